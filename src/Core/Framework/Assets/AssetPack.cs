@@ -1,0 +1,60 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Kiban;
+
+/// <summary>An installed file that holds many named files: an open archive or an enciphered bundle. Any thread may read.</summary>
+public sealed class AssetPack : IDisposable
+{
+    private readonly ZipArchive _zip;
+    private readonly Dictionary<string, ZipArchiveEntry> _entries = new(StringComparer.Ordinal);
+
+    private AssetPack(Stream stream, bool byStem)
+    {
+        try
+        {
+            _zip = new ZipArchive(stream, ZipArchiveMode.Read);
+            foreach (var entry in _zip.Entries) _entries.TryAdd(entry.FullName, entry);
+            if (!byStem) return;
+            foreach (var entry in _zip.Entries) _entries.TryAdd(Path.GetFileNameWithoutExtension(entry.Name), entry);
+        }
+        catch
+        {
+            stream.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Opens an archive, whose files are found by their paths.</summary>
+    public static AssetPack OpenArchive(string path) => new(File.OpenRead(path), byStem: false);
+
+    /// <summary>Opens a bundle, whose pictures are found by file name, with or without extension.</summary>
+    public static AssetPack OpenBundle(string path, string password) =>
+        new(Enciphered(File.OpenRead(path), path, password), byStem: true);
+
+    public IEnumerable<string> FileNames => _zip.Entries.Select(entry => entry.FullName);
+
+    public bool Contains(string name) => _entries.ContainsKey(name);
+
+    /// <summary>The whole file, or null when there is none of that name.</summary>
+    public byte[]? Read(string name)
+    {
+        if (!_entries.TryGetValue(name, out var entry)) return null;
+        lock (_zip)
+        {
+            using var file = entry.Open();
+            var bytes = new byte[entry.Length];
+            file.ReadExactly(bytes);
+            return bytes;
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (_zip) _zip.Dispose();
+    }
+
+    // Each bundle has a key of its own, made from its file name.
+    internal static Stream Enciphered(Stream file, string path, string password) =>
+        new SeekableAesStream(file, password, Encoding.UTF8.GetBytes(Path.GetFileName(path)));
+}
