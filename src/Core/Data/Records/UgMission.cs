@@ -1,0 +1,45 @@
+namespace Model;
+
+/// <summary>How one mission stands.</summary>
+public sealed class UgMissionLog : ModelBase
+{
+    public string ug_root_id { get; set; } = "";
+    public string mg_mission_id { get; set; } = "";
+    public int status { get; set; } // 0 open, 1 achieved
+    public string date { get; set; } = "";
+    public string limit_date { get; set; } = "";
+    public int progress_count { get; set; }
+    public MgMission mg_mission { get; set; } = new();
+}
+
+/// <summary>What a player has done within one category of missions.</summary>
+public sealed class UgMissionProgress : ModelBase
+{
+    public string ug_root_id { get; set; } = "";
+    public string mg_mission_category_id { get; set; } = "";
+    public int online_win { get; set; }
+    public int invasion_win { get; set; }
+    public int online_rank { get; set; }
+    public int invasion_rank { get; set; }
+    public string date { get; set; } = "";
+    public MgMissionCategory mg_mission_category { get; set; } = new();
+}
+
+/// <summary>A player's points in an event.</summary>
+public sealed class UgCampaign : ModelBase
+{
+    public string ug_root_id { get; set; } = "";
+    public string mg_campaign_id { get; set; } = "";
+    public int point { get; set; }
+}
+
+/// <summary>Results against one stage of an event.</summary>
+public sealed class UgCampaignProgress : ModelBase
+{
+    public string ug_root_id { get; set; } = "";
+    public string mg_campaign_id { get; set; } = "";
+    public string mg_campaign_progress_id { get; set; } = "";
+    public int win_count { get; set; }
+    public int lose_count { get; set; }
+    public int draw_count { get; set; }
+}
