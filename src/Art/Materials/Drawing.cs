@@ -1,0 +1,118 @@
+using SkiaSharp;
+
+namespace Art.Materials;
+
+/// <summary>Short ways to say what a canvas is asked for all the time.</summary>
+static class Drawing
+{
+    public static SKPath Svg(string data) => SKPath.ParseSvgPathData(data) ?? throw new FormatException(data);
+
+    public static SKPath Build(Action<SKPathBuilder> draw)
+    {
+        using var builder = new SKPathBuilder();
+        draw(builder);
+        return builder.Detach();
+    }
+
+    public static SKPath Polygon(params ReadOnlySpan<SKPoint> points)
+    {
+        using var builder = new SKPathBuilder();
+        builder.AddPoly(points, true);
+        return builder.Detach();
+    }
+
+    public static SKPath RoundRect(SKRect rect, float radius) => Build(b => b.AddRoundRect(new SKRoundRect(rect, radius)));
+    public static SKPath Circle(float x, float y, float radius) => Build(b => b.AddCircle(x, y, radius));
+
+    public static void Fill(this SKCanvas canvas, SKPath path, SKColor colour, float blur = 0)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = colour };
+        if (blur > 0) paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+        canvas.DrawPath(path, paint);
+    }
+
+    public static void Fill(this SKCanvas canvas, SKPath path, SKShader shader, SKBlendMode mode = SKBlendMode.SrcOver, float alpha = 1)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader, BlendMode = mode, Color = SKColors.White.Fade(alpha) };
+        canvas.DrawPath(path, paint);
+    }
+
+    public static void Fill(this SKCanvas canvas, SKRect rect, SKShader shader, SKBlendMode mode = SKBlendMode.SrcOver, float alpha = 1)
+    {
+        using var paint = new SKPaint { Shader = shader, BlendMode = mode, Color = SKColors.White.Fade(alpha) };
+        canvas.DrawRect(rect, paint);
+    }
+
+    public static void Line(this SKCanvas canvas, SKPath path, float width, SKColor colour, float blur = 0)
+    {
+        using var paint = Pen(width);
+        paint.Color = colour;
+        if (blur > 0) paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+        canvas.DrawPath(path, paint);
+    }
+
+    public static void Line(this SKCanvas canvas, SKPath path, float width, SKShader shader)
+    {
+        using var paint = Pen(width);
+        paint.Shader = shader;
+        canvas.DrawPath(path, paint);
+    }
+
+    static SKPaint Pen(float width) => new()
+    {
+        IsAntialias = true,
+        Style = SKPaintStyle.Stroke,
+        StrokeWidth = width,
+        StrokeCap = SKStrokeCap.Round,
+        StrokeJoin = SKStrokeJoin.Round,
+    };
+
+    public static SKShader Down(float top, float bottom, params SKColor[] colours) =>
+        SKShader.CreateLinearGradient(new(0, top), new(0, bottom), colours, SKShaderTileMode.Clamp);
+
+    public static SKShader Across(float left, float right, params SKColor[] colours) =>
+        SKShader.CreateLinearGradient(new(left, 0), new(right, 0), colours, SKShaderTileMode.Clamp);
+
+    public static SKShader Round(float x, float y, float radius, params SKColor[] colours) =>
+        SKShader.CreateRadialGradient(new(x, y), radius, colours, SKShaderTileMode.Clamp);
+
+    /// <summary>Text as an outline, centred on a point and scaled to fit the given width.</summary>
+    public static SKPath Lettering(string text, SKTypeface face, float size, float x, float y, float fit = float.MaxValue)
+    {
+        using var font = new SKFont(face, size);
+        using var raw = font.GetTextPath(text);
+        var bounds = raw.TightBounds;
+        if (bounds.IsEmpty) return new();
+        float scale = Math.Min(1, fit / bounds.Width);
+        return raw.Moved(SKMatrix.CreateTranslation(-bounds.MidX, -bounds.MidY)
+            .PostConcat(SKMatrix.CreateScale(scale, scale)).PostConcat(SKMatrix.CreateTranslation(x, y)));
+    }
+
+    /// <summary>Text from top to bottom, one character under the other, fitted into a column.</summary>
+    public static SKPath Column(string text, SKTypeface face, SKRect column)
+    {
+        using var font = new SKFont(face, 100);
+        using var all = new SKPathBuilder();
+        float step = 100;
+        for (var i = 0; i < text.Length; i++)
+        {
+            using var glyph = font.GetTextPath(text[i].ToString());
+            var upright = text[i] is 'ー' or '～' ? glyph.Moved(SKMatrix.CreateRotationDegrees(90)) : glyph;
+            var bounds = upright.TightBounds;
+            using var placed = upright.Moved(SKMatrix.CreateTranslation(-bounds.MidX, i * step - bounds.MidY));
+            all.AddPath(placed);
+        }
+        using var path = all.Detach();
+        var size = path.TightBounds;
+        float scale = Math.Min(column.Width / Math.Max(size.Width, 70), column.Height / size.Height);
+        return path.Moved(SKMatrix.CreateTranslation(-size.MidX, -size.MidY)
+            .PostConcat(SKMatrix.CreateScale(scale, scale)).PostConcat(SKMatrix.CreateTranslation(column.MidX, column.MidY)));
+    }
+
+    public static SKPath Moved(this SKPath path, SKMatrix by)
+    {
+        var moved = new SKPath(path);
+        moved.Transform(by);
+        return moved;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Art.Sheets;
+
+/// <summary>The sheets that ship with the game itself.</summary>
+static class BuiltIn
+{
+    public static IReadOnlyList<Sheet> Sheets => [UiSheet.Make(), .. Backgrounds.Make()];
+}

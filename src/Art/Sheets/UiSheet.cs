@@ -1,0 +1,293 @@
+using Art.Materials;
+using SkiaSharp;
+using static Art.Materials.Drawing;
+
+namespace Art.Sheets;
+
+/// <summary>What every window of the game is built from: lacquer frames, paper, cords and seals.</summary>
+static class UiSheet
+{
+    static readonly SKColor Cinnabar = Palette.Vermilion;
+
+    public static Sheet Make() => new Sheet("ui")
+        .Add("paper", 512, 512, c => c.Fill(SKRect.Create(512, 512), Stuff.Paper))
+        .Add("panel", 160, 160, c => Framed(c, 160, Stuff.Paper), new Slice(40))
+        .Add("panel_paper", 160, 160, PaperSlip, new Slice(36))
+        .Add("panel_dark", 160, 160, c => Framed(c, 160, Stuff.BlackLacquer), new Slice(40))
+        .Add("button", 240, 80, c => Button(c, new(0x3a, 0x2d, 0x27)), new Slice(40, 38))
+        .Add("button_red", 240, 80, c => Button(c, Cinnabar), new Slice(40, 38))
+        .Add("button_blue", 240, 80, c => Button(c, new(0x27, 0x4b, 0x7c)), new Slice(40, 38))
+        .Add("tab", 160, 64, c => Tab(c, selected: false), new Slice(30, 30, 30, 12))
+        .Add("tab_selected", 160, 64, c => Tab(c, selected: true), new Slice(30, 30, 30, 12))
+        .Add("text_field", 120, 64, TextField, new Slice(18))
+        .Add("slider_track", 96, 20, c => Groove(c, 96, 20), new Slice(12, 9))
+        .Add("slider_fill", 96, 20, SliderFill, new Slice(12, 9))
+        .Add("slider_knob", 56, 56, Knob)
+        .Add("check", 48, 48, c => Box(c))
+        .Add("check_on", 48, 48, CheckOn)
+        .Add("badge", 44, 44, Badge)
+        .Add("arrow_left", 64, 80, c => Arrow(c, left: true))
+        .Add("arrow_right", 64, 80, c => Arrow(c, left: false))
+        .Add("close", 64, 64, Close)
+        .Add("cursor", 96, 96, Cursor, new Slice(40))
+        .Add("ring", 128, 128, Ring)
+        .Add("glow", 128, 128, c => c.Fill(SKRect.Create(128, 128), Round(64, 64, 64, Palette.PaleGold, Palette.PaleGold.Fade(.45f), Palette.PaleGold.Fade(0))))
+        .Add("shadow", 96, 96, c => c.Fill(RoundRect(new(24, 24, 72, 72), 8), Palette.Sumi.Fade(.75f), 9), new Slice(40))
+        .Add("loading", 160, 160, Tomoe)
+        .Add("seal", 96, 96, Seal)
+        .Add("scroll", 240, 120, Scroll, new Slice(44, 30))
+        .Add("plate", 240, 56, Plate, new Slice(48, 24))
+        .Add("ribbon", 320, 72, Ribbon, new Slice(70, 34));
+
+    /// <summary>Black lacquer with a gold hairline and metal on the corners.</summary>
+    static void Framed(SKCanvas c, float size, SKShader inside)
+    {
+        var outer = SKRect.Create(3, 3, size - 6, size - 6);
+        using var shape = RoundRect(outer, 7);
+        c.Fill(RoundRect(SKRect.Inflate(outer, 0, 0), 7), Palette.Sumi.Fade(.6f), 2.2f);
+        c.Fill(shape, Stuff.BlackLacquer);
+        using var sheen = RoundRect(SKRect.Inflate(outer, -2, -2), 6);
+        c.Line(sheen, 1.4f, Down(0, size, new SKColor(255, 235, 210, 110), new SKColor(255, 235, 210, 14)));
+        var field = SKRect.Inflate(outer, -11, -11);
+        using var window = RoundRect(field, 3);
+        c.Fill(window, inside);
+        c.Save();
+        c.ClipPath(window, antialias: true);
+        c.Line(window, 9, Palette.Sumi.Fade(.35f), 3.5f);
+        c.Restore();
+        c.Line(window, 2.2f, Stuff.GoldLeaf);
+        using var hairline = RoundRect(SKRect.Inflate(field, -6, -6), 2);
+        c.Line(hairline, 1, Palette.Gold.Fade(.55f));
+        using var fitting = Svg("M0 0H30L26 5C18 5 14 8 12 12C8 14 5 18 5 26L0 30Z M9 9m-2.6 0a2.6 2.6 0 1 0 5.2 0a2.6 2.6 0 1 0 -5.2 0");
+        fitting.FillType = SKPathFillType.EvenOdd;
+        for (var corner = 0; corner < 4; corner++)
+        {
+            using var _ = new SKAutoCanvasRestore(c);
+            c.RotateDegrees(corner * 90, size / 2, size / 2);
+            c.Translate(3.5f, 3.5f);
+            c.Line(fitting, 2, Palette.Sumi.Fade(.7f), 1);
+            c.Fill(fitting, Stuff.GoldLeaf);
+            c.Line(fitting, .8f, Palette.DarkGold);
+        }
+    }
+
+    static void PaperSlip(SKCanvas c)
+    {
+        var noise = new Noise(9, 512);
+        var points = new List<SKPoint>();
+        void Edge(float x0, float y0, float x1, float y1)
+        {
+            for (var i = 0; i < 60; i++)
+            {
+                float t = i / 60f, off = (noise.At(x0 + t * 140 + y0, y1 + t * 90, 64, 3) - .5f) * 5;
+                points.Add(new(x0 + (x1 - x0) * t + off, y0 + (y1 - y0) * t + off));
+            }
+        }
+        Edge(7, 7, 153, 7); Edge(153, 7, 153, 153); Edge(153, 153, 7, 153); Edge(7, 153, 7, 7);
+        using var slip = Polygon(points.ToArray());
+        c.Save();
+        c.Translate(0, 2);
+        c.Fill(slip, Palette.Sumi.Fade(.55f), 2.4f);
+        c.Restore();
+        c.Fill(slip, Stuff.Paper);
+        c.Save();
+        c.ClipPath(slip, antialias: true);
+        c.Line(slip, 9, new SKColor(0x9c, 0x73, 0x3a, 90), 5);
+        c.Restore();
+        using var rule = RoundRect(new(16, 16, 144, 144), 1);
+        c.Line(rule, 1.2f, Palette.Sumi.Fade(.45f));
+    }
+
+    static void Button(SKCanvas c, SKColor colour)
+    {
+        using var body = RoundRect(new(3, 2, 237, 74), 12);
+        c.Save();
+        c.Translate(0, 3);
+        c.Fill(body, Palette.Sumi.Fade(.8f), 1.6f);
+        c.Restore();
+        c.Fill(body, Stuff.GoldLeaf);
+        using var inner = RoundRect(new(6, 5, 234, 71), 9);
+        c.Fill(inner, Down(5, 71, colour.Shade(.12f), colour, colour.Shade(-.28f)));
+        c.Fill(inner, Stuff.PrintGrain, SKBlendMode.Multiply);
+        c.Save();
+        c.ClipPath(inner, antialias: true);
+        c.Line(inner, 5, Palette.Sumi.Fade(.45f), 2);
+        c.Restore();
+        using var rule = RoundRect(new(11, 10, 229, 66), 5);
+        c.Line(rule, 1.1f, Palette.PaleGold.Fade(.55f));
+        foreach (var x in new[] { 20f, 220f })
+            c.Fill(Polygon(new(x, 33), new(x + 5, 38), new(x, 43), new(x - 5, 38)), Palette.PaleGold.Fade(.8f));
+    }
+
+    static void Tab(SKCanvas c, bool selected)
+    {
+        using var shape = Svg("M3 64V20Q3 4 20 4H140Q157 4 157 20V64Z");
+        c.Fill(shape, selected ? Stuff.Paper : Stuff.BlackLacquer);
+        c.Fill(shape, Down(0, 64, SKColors.White.Fade(selected ? .3f : .16f), SKColors.White.Fade(0)));
+        if (selected) c.Fill(Svg("M12 11Q20 8 80 8T148 11V14H12Z"), Cinnabar);
+        c.Line(shape, 2.2f, Stuff.GoldLeaf);
+    }
+
+    static void TextField(SKCanvas c)
+    {
+        using var body = RoundRect(new(2, 2, 118, 62), 5);
+        c.Fill(body, Stuff.Paper);
+        c.Save();
+        c.ClipPath(body, antialias: true);
+        c.Line(body, 10, Palette.Sumi.Fade(.5f), 4);
+        c.Restore();
+        c.Line(body, 2.4f, Palette.Sumi.Mix(Palette.Gold, .25f));
+    }
+
+    static void Groove(SKCanvas c, float width, float height)
+    {
+        using var body = RoundRect(new(1.5f, 3, width - 1.5f, height - 3), height / 2 - 3);
+        c.Fill(body, Palette.Sumi);
+        c.Line(body, 1.4f, Palette.Gold.Fade(.7f));
+    }
+
+    static void SliderFill(SKCanvas c)
+    {
+        using var body = RoundRect(new(3, 5, 93, 15), 5);
+        c.Fill(body, Down(4, 16, Cinnabar.Shade(.35f), Cinnabar, Cinnabar.Shade(-.3f)));
+    }
+
+    static void Knob(SKCanvas c)
+    {
+        c.Fill(Circle(28, 30, 23), Palette.Sumi.Fade(.7f), 2.5f);
+        c.Fill(Circle(28, 27, 24), Stuff.GoldLeaf);
+        c.Fill(Circle(28, 27, 20), Round(22, 18, 34, new SKColor(0x5a, 0x40, 0x38), Palette.Sumi));
+        Mon.Draw(c, Mon.Kind.Plum, 28, 27, 13, Palette.PaleGold);
+    }
+
+    static void Box(SKCanvas c)
+    {
+        using var body = RoundRect(new(4, 4, 44, 44), 5);
+        c.Fill(body, Stuff.Paper);
+        c.Save();
+        c.ClipPath(body, antialias: true);
+        c.Line(body, 8, Palette.Sumi.Fade(.5f), 3);
+        c.Restore();
+        c.Line(body, 2.6f, Stuff.GoldLeaf);
+        c.Line(RoundRect(new(2.5f, 2.5f, 45.5f, 45.5f), 6), 1.4f, Palette.Sumi);
+    }
+
+    static void CheckOn(SKCanvas c)
+    {
+        Box(c);
+        using var tick = Svg("M12 24Q18 28 21 36Q27 18 40 9");
+        c.Fill(Brush.Taper(tick, 8, .5f), Cinnabar);
+    }
+
+    static void Badge(SKCanvas c)
+    {
+        c.Fill(Circle(22, 23.5f, 19), Palette.Sumi.Fade(.7f), 2);
+        c.Fill(Circle(22, 22, 19.5f), Stuff.GoldLeaf);
+        c.Fill(Circle(22, 22, 17), Round(17, 14, 26, Cinnabar.Shade(.35f), Cinnabar, Cinnabar.Shade(-.25f)));
+    }
+
+    static void Arrow(SKCanvas c, bool left)
+    {
+        if (left) c.Scale(-1, 1, 32, 40);
+        using var head = Svg("M14 8Q38 24 54 40Q38 56 14 72Q24 54 26 40Q24 26 14 8Z");
+        c.Fill(head, Palette.Sumi.Fade(.75f), 3);
+        c.Fill(head, Stuff.GoldLeaf);
+        c.Line(head, 2.4f, Palette.Sumi);
+    }
+
+    static void Close(SKCanvas c)
+    {
+        c.Fill(Circle(32, 34, 27), Palette.Sumi.Fade(.7f), 2.5f);
+        c.Fill(Circle(32, 32, 28), Stuff.GoldLeaf);
+        c.Fill(Circle(32, 32, 25), Stuff.BlackLacquer);
+        foreach (var line in new[] { "M19 20Q31 31 45 45", "M45 19Q33 31 20 45" })
+            c.Fill(Brush.Taper(Svg(line), 7, .5f, .3f), Palette.Washi);
+    }
+
+    /// <summary>Four corners of gold that close around what is chosen.</summary>
+    static void Cursor(SKCanvas c)
+    {
+        using var corner = Svg("M5 34V13Q5 5 13 5H34L28 12H16Q12 12 12 16V28Z");
+        for (var i = 0; i < 4; i++)
+        {
+            using var _ = new SKAutoCanvasRestore(c);
+            c.RotateDegrees(i * 90, 48, 48);
+            c.Line(corner, 4, Palette.Sumi.Fade(.8f), 1.5f);
+            c.Fill(corner, Palette.PaleGold);
+            c.Fill(corner, Stuff.GoldLeaf, alpha: .6f);
+            c.Line(corner, 1, SKColors.White.Fade(.7f));
+        }
+    }
+
+    /// <summary>One turn of a loaded brush.</summary>
+    static void Ring(SKCanvas c)
+    {
+        using var turn = Build(b => b.AddArc(new(18, 18, 110, 110), -100, 338));
+        Brush.Stroke(c, turn, 15, SKColors.White, 4, .75f);
+    }
+
+    /// <summary>Three commas chasing each other, the mark of the war drum.</summary>
+    static void Tomoe(SKCanvas c)
+    {
+        c.Fill(Circle(80, 80, 74), Stuff.GoldLeaf);
+        c.Fill(Circle(80, 80, 69), Stuff.BlackLacquer);
+        Mon.Draw(c, Mon.Kind.Tomoe, 80, 80, 60, Palette.PaleGold);
+    }
+
+    static void Seal(SKCanvas c)
+    {
+        using var body = RoundRect(new(6, 6, 90, 90), 9);
+        using var text = Build(b =>
+        {
+            foreach (var (glyph, x, y) in new[] { ("五", 68, 28), ("陣", 68, 67), ("采", 29, 28), ("配", 29, 67) })
+                b.AddPath(Lettering(glyph, Fonts.Brush, 42, x, y, 34));
+        });
+        c.Fill(body, Cinnabar);
+        c.Fill(text, Palette.Washi);
+        using var bare = RoundRect(new(10, 10, 86, 86), 6);
+        c.Line(bare, 1.2f, Palette.Washi.Fade(.8f));
+        c.Save();
+        c.ClipPath(body, antialias: true);
+        Brush.Splash(c, 48, 48, 60, 160, Cinnabar.Shade(-.2f).Fade(.6f), 8);
+        c.Restore();
+    }
+
+    /// <summary>An opened letter scroll with wooden rollers left and right.</summary>
+    static void Scroll(SKCanvas c)
+    {
+        c.Fill(SKRectPath(16, 10, 224, 114), Palette.Sumi.Fade(.5f), 4);
+        c.Fill(SKRectPath(14, 8, 226, 110), Stuff.Paper);
+        c.Fill(SKRectPath(14, 8, 226, 20), Down(8, 20, Palette.Indigo, Palette.Indigo.Shade(.15f)));
+        c.Fill(SKRectPath(14, 98, 226, 110), Down(98, 110, Palette.Indigo.Shade(.1f), Palette.Indigo));
+        foreach (var y in new[] { 21f, 96f }) c.Fill(SKRectPath(14, y, 226, y + 1.6f), Stuff.GoldLeaf);
+        foreach (var x in new[] { 4f, 216f })
+        {
+            c.Fill(RoundRect(new(x, 1, x + 20, 117), 4), Across(x, x + 20, new(0x2a, 0x14, 0x0e), new(0x8c, 0x3a, 0x26), new(0x4a, 0x1c, 0x14), new(0x1a, 0x0c, 0x09)));
+            foreach (var y in new[] { 0f, 109f }) c.Fill(RoundRect(new(x - 1, y + 1, x + 21, y + 10), 3), Stuff.GoldLeaf);
+        }
+    }
+
+    static void Plate(SKCanvas c)
+    {
+        using var shape = Svg("M22 3H218Q222 16 237 28Q222 40 218 53H22Q18 40 3 28Q18 16 22 3Z");
+        c.Fill(shape, Palette.Sumi.Fade(.6f), 2);
+        c.Fill(shape, Stuff.BlackLacquer);
+        c.Fill(shape, Down(3, 53, SKColors.White.Fade(.2f), SKColors.White.Fade(0)));
+        c.Line(shape, 2.2f, Stuff.GoldLeaf);
+        foreach (var x in new[] { 27f, 213f }) Mon.Draw(c, Mon.Kind.Diamonds, x, 28, 10, Palette.Gold);
+    }
+
+    static void Ribbon(SKCanvas c)
+    {
+        var dark = Cinnabar.Shade(-.45f);
+        c.Fill(Svg("M2 18H60V70H2L18 44Z"), dark);
+        c.Fill(Svg("M318 18H260V70H318L302 44Z"), dark);
+        c.Fill(Svg("M34 60L58 70V58Z M286 60L262 70V58Z"), dark.Shade(-.5f));
+        using var band = SKRectPath(34, 4, 286, 60);
+        c.Fill(band, Down(4, 60, Cinnabar.Shade(.2f), Cinnabar, Cinnabar.Shade(-.2f)));
+        c.Fill(band, Stuff.PrintGrain, SKBlendMode.Multiply);
+        foreach (var y in new[] { 9f, 53f }) c.Fill(SKRectPath(34, y, 286, y + 2), Stuff.GoldLeaf);
+    }
+
+    static SKPath SKRectPath(float left, float top, float right, float bottom) => Build(b => b.AddRect(new(left, top, right, bottom)));
+}
