@@ -1,0 +1,47 @@
+namespace Kiban;
+
+/// <summary>The player's small files, read and written one after the other in the order asked for.</summary>
+public sealed class SaveDataManager(MainLoop loop, string folder)
+{
+    private Task _last = Task.CompletedTask;
+
+    /// <summary>The name a player gets who types none.</summary>
+    public const string NickName = "蒼雷丸";
+
+    public string GetDataPath() => folder;
+
+    /// <summary>The whole file; null when there is none.</summary>
+    public Task<byte[]?> Load(string fileName) => InTurn(() =>
+    {
+        var path = PathOf(fileName);
+        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+    });
+
+    public Task Save(string fileName, byte[] bytes) => InTurn(() =>
+    {
+        Directory.CreateDirectory(folder);
+        WholeFile.Write(PathOf(fileName), bytes);
+        return true;
+    });
+
+    public Task KeepAside(string fileName, string ending) => InTurn(() =>
+    {
+        WholeFile.KeepAside(PathOf(fileName), ending);
+        return true;
+    });
+
+    private string PathOf(string fileName) => Path.Combine(folder, Path.GetFileName(fileName));
+
+    private Task<T> InTurn<T>(Func<T> work)
+    {
+        var before = _last;
+        var mine = loop.Outside(async () =>
+        {
+            // A failed file is its own caller's trouble, not the next one's.
+            await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            return work();
+        });
+        _last = mine;
+        return mine;
+    }
+}

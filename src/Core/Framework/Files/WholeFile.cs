@@ -1,0 +1,35 @@
+namespace Kiban;
+
+/// <summary>Files that are there whole or not at all, whatever happens while they are written.</summary>
+public static class WholeFile
+{
+    /// <param name="secret">Whether only this user of the machine may read the file.</param>
+    public static void Write(string path, ReadOnlySpan<byte> bytes, bool secret = false)
+    {
+        var beside = $"{path}.{Guid.NewGuid():N}.new";
+        try
+        {
+            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+            if (secret && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (var file = new FileStream(beside, options))
+            {
+                file.Write(bytes);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(beside, path, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(beside);
+        }
+    }
+
+    /// <summary>Renames a file that can't be used any more, so that nothing new is written over it.</summary>
+    public static void KeepAside(string path, string ending)
+    {
+        if (!File.Exists(path)) return;
+        var aside = $"{path}.{ending}";
+        for (var number = 2; File.Exists(aside); number++) aside = $"{path}.{ending}{number}";
+        File.Move(path, aside);
+    }
+}

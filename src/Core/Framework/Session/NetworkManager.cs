@@ -1,0 +1,24 @@
+using System.Net.NetworkInformation;
+
+namespace Kiban;
+
+/// <summary>Knows whether this machine has a network, never more than a second late.</summary>
+public sealed class NetworkManager(Clock clock, Settings settings, Func<bool>? platform = null)
+{
+    private static readonly TimeSpan Freshness = TimeSpan.FromSeconds(1);
+
+    // A server on this very machine is within reach without any network.
+    private readonly Func<bool> _reachable = platform
+        ?? (new Uri(settings.HttpHost).IsLoopback ? () => true : NetworkInterface.GetIsNetworkAvailable);
+    private TimeSpan _checked = TimeSpan.MinValue;
+    private bool _isConnect;
+
+    public bool IsConnect => clock.Now - Freshness < _checked ? _isConnect : Connect();
+
+    /// <summary>Looks at once.</summary>
+    public bool Connect()
+    {
+        _checked = clock.Now;
+        return _isConnect = _reachable();
+    }
+}

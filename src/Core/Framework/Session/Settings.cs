@@ -1,0 +1,77 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Kiban;
+
+/// <summary>
+/// Where the servers are and what proves that client and server belong together. One file, read by both;
+/// the server writes it, with secrets of its own making, when it starts for the first time.
+/// </summary>
+public sealed record Settings
+{
+    public const string FileName = "settings.json";
+
+    private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+
+    /// <summary>The base of all requests; ends in "/app/".</summary>
+    public string HttpHost { get; init; } = "http://127.0.0.1:18831/app/";
+
+    public string MqttHost { get; init; } = "127.0.0.1";
+    public int MqttPort { get; init; } = Config.MQTT_PORT;
+    public string MqttUser { get; init; } = "gojin";
+    public string MqttPassword { get; init; } = "";
+
+    /// <summary>Shown to the server with every request.</summary>
+    public string AccessToken { get; init; } = "";
+
+    /// <summary>Opens the delivered pictures.</summary>
+    public string AssetPassword { get; init; } = "";
+
+    /// <summary>What the ids of the store's products start with.</summary>
+    public string StoreId { get; init; } = "gojin";
+
+    /// <summary>The server's root, where pages, banners and delivered files are.</summary>
+    [JsonIgnore]
+    public string HttpRoot => HttpHost.EndsWith("/app/", StringComparison.Ordinal) ? HttpHost[..^"app/".Length] : HttpHost;
+
+    /// <summary>The settings of this machine; without a file those of a local server that has never run.</summary>
+    /// <exception cref="InvalidDataException">The file is there but can't be read.</exception>
+    public static Settings Load(string home)
+    {
+        var path = Path.Combine(home, FileName);
+        if (!File.Exists(path)) return new();
+        try
+        {
+            return JsonSerializer.Deserialize(File.ReadAllBytes(path), SettingsJson.Default.Settings) ?? throw new JsonException("It is empty.");
+        }
+        catch (JsonException error)
+        {
+            throw new InvalidDataException($"{path} can't be read: {error.Message}", error);
+        }
+    }
+
+    /// <summary>For the server: the same, but secrets that are missing are made and kept.</summary>
+    public static Settings LoadOrCreate(string home)
+    {
+        var known = Load(home);
+        var complete = known with
+        {
+            AccessToken = OrNew(known.AccessToken, 100),
+            MqttPassword = OrNew(known.MqttPassword, 16),
+            AssetPassword = OrNew(known.AssetPassword, 32),
+        };
+        if (complete != known)
+        {
+            Directory.CreateDirectory(home);
+            WholeFile.Write(Path.Combine(home, FileName), JsonSerializer.SerializeToUtf8Bytes(complete, SettingsJson.Default.Settings), secret: true);
+        }
+        return complete;
+    }
+
+    private static string OrNew(string secret, int length) => secret.Length > 0 ? secret : RandomNumberGenerator.GetString(Letters, length);
+}
+
+[JsonSourceGenerationOptions(WriteIndented = true, RespectNullableAnnotations = true)]
+[JsonSerializable(typeof(Settings))]
+internal sealed partial class SettingsJson : JsonSerializerContext;

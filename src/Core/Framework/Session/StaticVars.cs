@@ -1,0 +1,49 @@
+using Model;
+
+namespace Kiban;
+
+/// <summary>What one screen leaves for the next. Each value stays as its last writer left it until the game ends.</summary>
+public sealed class StaticVars
+{
+    // The start of the game
+    public bool IsBoot { get; set; } = true; // the boot has not finished
+    public bool IsBootError { get; set; }
+    public bool CreateUser { get; set; } // there is no account in this player's files
+    public bool IsAccountUnknown { get; set; } // there is one, but the server has never heard of it
+    public bool IsMaintenance { get; set; }
+    public bool IsVerAPP { get; set; } // the server wants a newer game
+    public bool isLogin { get; set; } // the main menu has been reached
+
+    // The way between screens
+    public string PrevSceneName { get; set; } = "";
+    public bool WaitSceneFade { get; set; } // the next screen still prepares itself behind the curtain
+
+    // Decks and cards
+    public bool CreateDeck { get; set; } // a starting colour was chosen, its first deck is to be made
+    public bool CreateDeckMovie { get; set; }
+    public int EditDeckNumber { get; set; } = 1;
+    public Service.SortCondition sortCondition { get; set; } = Service.SortCondition.NAME;
+    public int sortOrder { get; set; } // 1: descending
+
+    // The next battle
+    public BattlePlayerInfo PlayerInfo { get; } = new();
+    public BattlePlayerInfo EnemyInfo { get; } = new();
+    public MgStage? BattleMap { get; set; }
+    public bool NetworkBattle { get; set; } // against a person
+    public bool FriendBattle { get; set; }
+    public bool TutorialBattle { get; set; }
+    public string NetworkToken { get; set; } = ""; // shared by both players, the end of every topic of their battle
+    public string CampaignId { get; set; } = "";
+    public string CampaignProgressId { get; set; } = "";
+    public string WeatherId { get; set; } = "";
+    public string scenarioId { get; set; } = "";
+    public bool CampaignBattle => CampaignId != "";
+
+    // The battle and its end
+    public bool IsBattle { get; set; }
+    public bool IsBattleManual { get; set; } // the rules lie open over the battle
+    public Config.BattleResult BattleResult { get; set; }
+    public Config.BattleResult TutorialBattleResult { get; set; }
+    public UgBattleInvasion? NextInvasion { get; set; }
+    public UgBattleOnline? NextBattleOnline { get; set; }
+}

@@ -1,0 +1,70 @@
+using Kiban;
+
+namespace Core.Tests;
+
+public sealed class FileTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("gojin").FullName;
+    private readonly MainLoop _loop = new(new JumpClock());
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Files_are_written_in_turn_and_one_failure_leaves_the_next_alone() => _loop.Run(async () =>
+    {
+        var files = new SaveDataManager(_loop, _folder);
+        Assert.Null(await files.Load("user_data"));
+        Directory.CreateDirectory(Path.Combine(_folder, "blocked"));
+        var (blocked, first, second, read) = (files.Save("blocked", [1]), files.Save("user_data", [1]), files.Save("user_data", []), files.Load("user_data"));
+        await Assert.ThrowsAnyAsync<Exception>(() => blocked);
+        Assert.Empty((await read)!);
+        Assert.True(first.IsCompletedSuccessfully && second.IsCompletedSuccessfully);
+        Assert.Equal(["user_data"], Directory.GetFiles(_folder).Select(Path.GetFileName));
+    });
+
+    [Fact]
+    public void What_is_kept_aside_is_never_written_over()
+    {
+        foreach (var text in new[] { "a", "b" })
+        {
+            File.WriteAllText(Path.Combine(_folder, "user_data"), text);
+            WholeFile.KeepAside(Path.Combine(_folder, "user_data"), "bad");
+        }
+        Assert.Equal(["a", "b"], new[] { "user_data.bad", "user_data.bad2" }.Select(name => File.ReadAllText(Path.Combine(_folder, name))));
+    }
+
+    [Fact]
+    public void Two_windows_are_two_players()
+    {
+        using var first = Profile.Take(_folder);
+        using (var second = Profile.Take(_folder)) Assert.NotEqual(first.Folder, second.Folder);
+        using var third = Profile.Take(_folder);
+        Assert.EndsWith("player2", third.Folder);
+    }
+
+    [Fact]
+    public void The_server_makes_the_secrets_once_and_the_client_reads_the_same()
+    {
+        Assert.Equal("", Settings.Load(_folder).AccessToken);
+        var made = Settings.LoadOrCreate(_folder);
+        Assert.Equal(100, made.AccessToken.Length);
+        Assert.Equal(made, Settings.LoadOrCreate(_folder));
+        Assert.Equal(made, Settings.Load(_folder));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(_folder, Settings.FileName)));
+        File.WriteAllText(Path.Combine(_folder, Settings.FileName), "{");
+        Assert.Throws<InvalidDataException>(() => Settings.LoadOrCreate(_folder));
+    }
+
+    [Fact]
+    public void The_network_is_looked_at_anew_every_second()
+    {
+        var (clock, online) = (new JumpClock(), false);
+        var network = new NetworkManager(clock, new(), () => online);
+        Assert.False(network.IsConnect);
+        online = true;
+        Assert.False(network.IsConnect);
+        clock.Advance(TimeSpan.FromSeconds(1));
+        Assert.True(network.IsConnect);
+    }
+}
