@@ -1,0 +1,156 @@
+using Kiban;
+using Model;
+
+namespace Battle;
+
+/// <summary>A unit on the board: a side's leader or one of its generals, with all its numbers and flags.</summary>
+public sealed partial class BattleCharacter
+{
+    private static readonly string[] GunnerLike = ["GW-42", "GW-43"];
+
+    private readonly UnitBuffs _buffs = new();
+    private int _basePower;
+    private int _baseAttackNumber = 1;
+    private bool _activeEffect = true;
+
+    public Battle Battle { get; }
+    /// <summary>The side it fights for now.</summary>
+    public BattlePlayer Player { get; private set; }
+    public PlayerType PlayerType => Player.PlayerType;
+
+    public MgCard Card { get; private set; }
+    /// <summary>The cards of its ranks; the first is the one it came with, the last the current one.</summary>
+    public List<MgCard> LevelCards { get; } = [];
+    public CardEffect? CardEffect { get; private set; }
+    public bool IsTaisyo { get; }
+    public Config.CharacterType CharacterType { get; private set; }
+
+    /// <summary>Its number on the board, by which orders and messages name it.</summary>
+    public int CharacterNum { get; internal set; } = -1;
+    public int UniqueNumber { get; }
+    /// <summary>Marks what this unit's effect gives, so that it can take back exactly its own.</summary>
+    public string Token { get; private set; }
+
+    public CellPosition Pos { get; internal set; }
+    /// <summary>The turn in which it came or last changed its rank.</summary>
+    public int SetTurn { get; private set; }
+    /// <summary>On the board since before the first turn.</summary>
+    public bool IsInitialBusyo { get; internal set; }
+    public bool IsMoved { get; set; }
+    public bool IsCombat { get; set; }
+    /// <summary>Its death has been handled.</summary>
+    public bool DeadFlg { get; private set; }
+    /// <summary>Dead, its card goes to the discard pile. An effect that sends the card elsewhere clears this.</summary>
+    public bool ToGrave { get; set; } = true;
+    /// <summary>Turns for which it can't move or attack.</summary>
+    public int MoveRestriction { get; set; }
+    public int AttackRestriction { get; set; }
+    public int BetrayalTurn { get; private set; }
+
+    /// <summary>Whether the local person saw it when sight was last refreshed. Only for showing; rules ask <see cref="BattlePlayer.Sees"/>.</summary>
+    public bool IsVisible { get; internal set; }
+
+    public int Action { get; private set; }
+    public int MaxAction { get; private set; }
+    public int Life { get; private set; }
+    public int MaxLife { get; private set; }
+    public bool IsDead => Life < 1;
+
+    public int BasePower => _basePower;
+    public int Power => Math.Max(0, _basePower + _buffs.Sum(UnitBuff.Power));
+
+    /// <summary>Attacks that it makes in a combat, without those it has for some turns.</summary>
+    public int BaseAttackNumber
+    {
+        get => _baseAttackNumber;
+        set => _baseAttackNumber = Math.Max(1, value);
+    }
+
+    public int AttackNumber => _baseAttackNumber + _buffs.Sum(UnitBuff.AttackNumber);
+    public int ReflectionRate => _buffs.Strongest(UnitBuff.Reflection);
+
+    public int BuffVision => _buffs.Sum(UnitBuff.Vision) + (SkillActiveAlive ? CardEffect?.ExtraVision ?? 0 : 0);
+
+    public UnitFlags Flags { get; } = new();
+
+    public bool SkillActive => _activeEffect && !Flags[UnitFlag.DisableSkill];
+    public bool SkillActiveAlive => SkillActive && Life > 0;
+
+    /// <summary>May take part in the order of this turn.</summary>
+    public bool CanAction =>
+        (MoveRestriction < 1 || AttackRestriction < 1) &&
+        (SetTurn != Battle.CurrentTurn || IsInitialBusyo || Flags[UnitFlag.SetTurnMove] || Flags[UnitFlag.SetTurnAttack]);
+
+    public bool IgnoreWeatherTime => CharacterType == Config.CharacterType.NINJA || Flags[UnitFlag.IgnoreWeatherTime];
+    public bool IsSuigun => Card.suigun_flag == 1 && SkillActiveAlive || Flags[UnitFlag.Suigun];
+    public bool IsChristian => Card.christian_flag == 1 && SkillActiveAlive || Flags[UnitFlag.Christian];
+    public bool IsStealth => Flags[UnitFlag.Stealth];
+    public bool IsShooter => CharacterType is Config.CharacterType.YUMISYU or Config.CharacterType.TEPPOU;
+    /// <summary>Fights with a gun, whatever its kind.</summary>
+    public bool IsGunnerLike => GunnerLike.Contains(Card.CardNumber);
+
+    public BoardGrid MoveRange => Reach.Move(CharacterType, Flags[UnitFlag.MoveRange], Pos);
+    public BoardGrid AttackRange => Reach.Attack(CharacterType, Flags[UnitFlag.AttackRange], Pos);
+
+    /// <summary>Where it stands; the two in a surprise combat both stand on the cell they fight for.</summary>
+    public CellPosition GetPosition() => IsCombat && Battle.Combat.CombatType == CombatType.SURPRISE ? Battle.Combat.Pos : Pos;
+
+    public int GetDist(CellPosition target) => Pos.Distance(target);
+
+    public List<BattleCharacter> GetSide(EffectTarget target) => Battle.BattleMap.GetSide(Player, GetPosition(), target);
+
+    /// <summary>Heals, or wounds with 0 or less.</summary>
+    public void AddLife(int value)
+    {
+        if (value > 0 && Flags[UnitFlag.BanHeal]) return;
+        Life = Math.Clamp(Life + value, 0, MaxLife);
+    }
+
+    /// <summary>Pays action points; a negative value gives some back. False when there are too few.</summary>
+    public bool UseAction(int value)
+    {
+        if (Action < value) return false;
+        Action = Math.Min(Action - value, MaxAction);
+        return true;
+    }
+
+    public void RecoverAction() => Action = MaxAction;
+
+    /// <summary>Also refills the action points. The ceiling never falls below 0.</summary>
+    public void AddBuffAction(int value, int turn, string? source)
+    {
+        if (value < 0) value = Math.Max(value, -MaxAction);
+        if (value == 0) return;
+        _buffs.Add(UnitBuff.Action, value, turn, source);
+        UpdateAction();
+    }
+
+    /// <summary>Raises or lowers life and its ceiling together. The ceiling never falls below 1.</summary>
+    public void AddBuffLife(int value, int turn, string? source)
+    {
+        if (value < 0) value = Math.Max(value, 1 - MaxLife);
+        if (value == 0) return;
+        _buffs.Add(UnitBuff.Life, value, turn, source);
+        Life = Math.Max(0, Life + value);
+        MaxLife = Math.Max(0, MaxLife + value);
+    }
+
+    public void AddBuffPower(int value, int turn, string? source) => _buffs.Add(UnitBuff.Power, value, turn, source);
+    public void AddBuffVision(int value, int turn, string? source) => _buffs.Add(UnitBuff.Vision, value, turn, source);
+    public void AddBuffAttackNumber(int value, int turn, string? source) => _buffs.Add(UnitBuff.AttackNumber, value, turn, source);
+    public void AddBuffReflect(int percent, int turn, string? source) => _buffs.Add(UnitBuff.Reflection, percent, turn, source);
+
+    /// <summary>Takes back the source's first buff of this kind. Life gained or lost with a life buff stays.</summary>
+    public bool RemoveBuff(UnitBuff kind, string source)
+    {
+        var removed = _buffs.Remove(kind, source);
+        if (removed && kind == UnitBuff.Action) UpdateAction();
+        return removed;
+    }
+
+    public int SumBuff(UnitBuff kind) => _buffs.Sum(kind);
+
+    private void UpdateAction() => Action = MaxAction = Math.Max(0, Card.warload_action + _buffs.Sum(UnitBuff.Action));
+
+    public override string ToString() => $"{Card.CardNumber}{(IsTaisyo ? "*" : "")}{Pos}";
+}

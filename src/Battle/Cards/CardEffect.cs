@@ -1,0 +1,84 @@
+using Model;
+
+namespace Battle;
+
+/// <summary>The moments at which the effects of cards are called.</summary>
+public enum Hook
+{
+    /// <summary>The unit's skill goes on or off.</summary>
+    ActiveEffect, DisableEffect,
+    TurnStart, TurnEnd, AfterMove,
+    /// <summary>In a combat the two that fight get the first, all others the second of each pair.</summary>
+    BeforeCombat, BeforeCombatOutSide, BeforeAttack, BeforeAttackOutSide,
+    AfterCombat, AfterCombatOutSide, CombatClearance, CombatClearanceOutSide,
+    /// <summary>The card is played.</summary>
+    Execution,
+    BeforeTactics, AfterBusyoExeSkill,
+    /// <summary>The own unit has died.</summary>
+    Deathrattle,
+    /// <summary>A counter-stratagem may cancel others before any is carried out.</summary>
+    HankeiPrepare,
+}
+
+/// <summary>What a card does. Each hook returns when all its work is done.</summary>
+public abstract class CardEffect
+{
+    public Battle Battle { get; private set; } = null!;
+    public MgCard Card { get; private set; } = null!;
+    /// <summary>The side that the effect works for.</summary>
+    public BattlePlayer Player { get; private set; } = null!;
+
+    /// <summary>Goes on after its hook and hears of each turn's start and end until this is false again.</summary>
+    public bool IsLive { get; protected set; }
+
+    /// <summary>What the unit sees further while its skill is on.</summary>
+    public virtual int ExtraVision => 0;
+
+    internal void Bind(Battle battle, MgCard card, BattlePlayer player) => (Battle, Card, Player) = (battle, card, player);
+
+    /// <summary>The unit has changed sides.</summary>
+    internal void Betrayal(BattlePlayer player) => Player = player;
+
+    public virtual Task ActiveEffect() => Task.CompletedTask;
+    public virtual Task DisableEffect() => Task.CompletedTask;
+    public virtual Task TurnStart() => Task.CompletedTask;
+    public virtual Task TurnEnd() => Task.CompletedTask;
+    public virtual Task AfterMove() => Task.CompletedTask;
+    public virtual Task BeforeCombat() => Task.CompletedTask;
+    public virtual Task BeforeCombatOutSide() => Task.CompletedTask;
+    public virtual Task BeforeAttack() => Task.CompletedTask;
+    public virtual Task BeforeAttackOutSide() => Task.CompletedTask;
+    public virtual Task AfterCombat() => Task.CompletedTask;
+    public virtual Task AfterCombatOutSide() => Task.CompletedTask;
+    public virtual Task CombatClearance() => Task.CompletedTask;
+    public virtual Task CombatClearanceOutSide() => Task.CompletedTask;
+    public virtual Task Execution() => Task.CompletedTask;
+    public virtual Task BeforeTactics() => Task.CompletedTask;
+    public virtual Task AfterBusyoExeSkill() => Task.CompletedTask;
+    public virtual Task Deathrattle() => DisableEffect();
+    public virtual Task DeadOther(BattleCharacter deadChara) => Task.CompletedTask;
+    public virtual Task HankeiPrepare() => Task.CompletedTask;
+
+    internal Task Invoke(Hook hook) => hook switch
+    {
+        Hook.ActiveEffect => ActiveEffect(),
+        Hook.DisableEffect => DisableEffect(),
+        Hook.TurnStart => TurnStart(),
+        Hook.TurnEnd => TurnEnd(),
+        Hook.AfterMove => AfterMove(),
+        Hook.BeforeCombat => BeforeCombat(),
+        Hook.BeforeCombatOutSide => BeforeCombatOutSide(),
+        Hook.BeforeAttack => BeforeAttack(),
+        Hook.BeforeAttackOutSide => BeforeAttackOutSide(),
+        Hook.AfterCombat => AfterCombat(),
+        Hook.AfterCombatOutSide => AfterCombatOutSide(),
+        Hook.CombatClearance => CombatClearance(),
+        Hook.CombatClearanceOutSide => CombatClearanceOutSide(),
+        Hook.Execution => Execution(),
+        Hook.BeforeTactics => BeforeTactics(),
+        Hook.AfterBusyoExeSkill => AfterBusyoExeSkill(),
+        Hook.Deathrattle => Deathrattle(),
+        Hook.HankeiPrepare => HankeiPrepare(),
+        _ => Task.CompletedTask,
+    };
+}

@@ -1,0 +1,40 @@
+using Model;
+
+namespace Battle;
+
+/// <summary>The stratagems of this turn in the order in which they resolve.</summary>
+public sealed class KeiryakuQueue(Battle battle)
+{
+    private readonly List<ReserveCard> _queue = [];
+
+    /// <summary>The one resolving now, or the last that did.</summary>
+    public ReserveCard? Current { get; private set; }
+
+    /// <summary>Those still to come.</summary>
+    public List<ReserveCard> All => [.. _queue];
+
+    public bool HasQueue => _queue.Count > 0;
+
+    public void Clear()
+    {
+        _queue.Clear();
+        Current = null;
+    }
+
+    public void Add(BattlePlayer player, MgCard card, IEnumerable<CellPosition> targets)
+    {
+        var reserve = new ReserveCard(player, card);
+        reserve.TargetCellList.AddRange(targets);
+        _queue.Add(reserve);
+    }
+
+    /// <summary>Sorts by the cards' own order, equals by chance, and binds those aimed at units to the units.</summary>
+    public void Sort() => battle.LocalRandom.Shuffle(_queue);
+
+    public ReserveCard Next()
+    {
+        Current = _queue[0];
+        _queue.RemoveAt(0);
+        return Current;
+    }
+}

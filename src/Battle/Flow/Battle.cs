@@ -1,0 +1,92 @@
+namespace Battle;
+
+/// <summary>
+/// One battle: both sides, the board, the order, chance, weather and time. Everything in a battle reaches everything else through it.
+/// The board lies as the first side sees it, on both clients of an online battle.
+/// </summary>
+public sealed class Battle
+{
+    private readonly BattleAnime _anime;
+    private int _uniqueNumber;
+
+    public Battle(BattleSettings settings)
+    {
+        Settings = settings;
+        LocalRandom = settings.LocalRandom;
+        Random = settings.Random ?? new BattleRandom(LocalRandom);
+        BattleWeather = new(settings.Weather);
+        _anime = new(settings.View);
+        BattleMap = new(this);
+        BattleMap.SetTerrain(settings.Terrain);
+        BusyoOrder = new(this);
+        Effects = new(this);
+        Combat = new(this);
+        KeiryakuQueue = new(this);
+        Sides = [new(this, 0, settings.First), new(this, 1, settings.Second)];
+        Player = settings.Second.PlayerType == PlayerType.PLAYER && settings.First.PlayerType != PlayerType.PLAYER ? Sides[1] : Sides[0];
+    }
+
+    public BattleSettings Settings { get; }
+    public BattleAdjust Adjust => Settings.Adjust;
+    public IBattleLink Link => Settings.Link;
+
+    /// <summary>Wherever both sides are treated in turn, they are in this order: the host's first, or the local person's when there is no host.</summary>
+    public IReadOnlyList<BattlePlayer> Sides { get; }
+    /// <summary>The local person's side, and the other. Only what is shown may depend on who is who.</summary>
+    public BattlePlayer Player { get; }
+    public BattlePlayer Enemy => Player.Foe;
+
+    public BattleMap BattleMap { get; }
+    public BusyoOrder BusyoOrder { get; }
+    public CardEffectController Effects { get; }
+    public Combat Combat { get; }
+    public KeiryakuQueue KeiryakuQueue { get; }
+    /// <summary>The counters to the stratagem now resolving, the first played first.</summary>
+    public List<ReserveCard> HankeiStack { get; } = [];
+
+    public BattleRandom Random { get; }
+    public LocalRandom LocalRandom { get; }
+
+    public BattlePhase CurrentPhase { get; internal set; }
+    public int CurrentTurn { get; internal set; } = 1;
+    /// <summary>The unit whose turn it is to move and attack.</summary>
+    public BattleCharacter? CurrentChara { get; internal set; }
+
+    public BattleWeather BattleWeather { get; }
+    public WeatherType CurrentWeather => BattleWeather.Current;
+    public TimeType CurrentTime { get; internal set; }
+    /// <summary>The card that holds the time of day, if any, and the time it holds.</summary>
+    public string? FixedTimeCard { get; set; }
+    public TimeType FixedTime { get; set; }
+
+    public BattlePlayer GetPlayer(PlayerType type) => type == PlayerType.PLAYER ? Player : Enemy;
+
+    /// <summary>Every unit on the board in the order that both clients share.</summary>
+    public List<BattleCharacter> GetAllCharacter() => BattleMap.GetAllCharacter();
+
+    /// <summary>Shows something and waits for it where it takes time.</summary>
+    public Task Show(BattleEvent shown) => _anime.Show(shown);
+
+    /// <summary>Lets effects act at one moment: each works to its end in order, then their pictures play side by side.</summary>
+    public Task Together<T>(IReadOnlyList<T> items, Func<T, Task> step) => _anime.Together(items, step);
+
+    /// <summary>Has the local person see what there is to see now.</summary>
+    public void UpdateVision()
+    {
+        var seen = Player.SeenEnemies() | Player.Cells();
+        foreach (var side in Sides)
+            foreach (var unit in side.CharacterList) unit.IsVisible = unit.Pos.IsOnBoard && seen[unit.Pos];
+        _ = Show(new VisionChanged());
+    }
+
+    public void SetWeather(WeatherType type, int turns)
+    {
+        BattleWeather.Set(type, turns);
+        _ = Show(new TimeWeatherChanged());
+        UpdateVision();
+    }
+
+    public void Log(string line) => Settings.Log(line);
+
+    internal int UniqueNumber() => _uniqueNumber++;
+}

@@ -1,0 +1,17 @@
+namespace Battle;
+
+/// <summary>The numbers by which battles are tuned. The server sets those of the formations.</summary>
+public sealed record BattleAdjust
+{
+    public const int HandLimit = 5;
+    public const int BusyoLimit = 5;
+    public const int InitialBusyo = 2;
+    public const int TaisyoLifeBuff = 4;
+
+    /// <summary>The most units that MOVE speeds up.</summary>
+    public int JinkeiMove { get; init; } = 3;
+    public int JinkeiPower { get; init; } = 2;
+    /// <summary>The cards that MORALE brings back.</summary>
+    public int JinkeiMorale { get; init; } = 8;
+    public int JinkeiLife { get; init; } = 4;
+}

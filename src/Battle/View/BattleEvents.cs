@@ -1,0 +1,76 @@
+using Model;
+
+namespace Battle;
+
+/// <summary>Something that the people at the table see or hear.</summary>
+public abstract record BattleEvent;
+
+/// <summary>Something that happens to a unit, with its numbers at that moment: it may be shown a little later.</summary>
+public abstract record UnitEvent(BattleCharacter Unit) : BattleEvent
+{
+    /// <summary>Whether the local person sees it happen.</summary>
+    public bool Seen { get; } = Unit.IsVisible;
+    public int Action { get; } = Unit.Action;
+    public int Power { get; } = Unit.Power;
+    public int Life { get; } = Unit.Life;
+}
+
+/// <summary>A phase begins.</summary>
+public sealed record PhaseStart(BattlePhase Phase) : BattleEvent;
+
+/// <summary>Sight has changed: who is shown and which cells are grey.</summary>
+public sealed record VisionChanged : BattleEvent;
+
+/// <summary>Weather or time of day has changed.</summary>
+public sealed record TimeWeatherChanged : BattleEvent;
+
+/// <summary>A notice for one side that can't choose now.</summary>
+public sealed record Notice(BattlePlayer Player, string Text) : BattleEvent;
+
+/// <summary>How a played card is presented: by its name, as a general's skill, or as a new rank.</summary>
+public enum UseCardEffect { NAME, SKILL, LEVEL_UP }
+
+public sealed record UseCard(MgCard Card, BattlePlayer Player, UseCardEffect Effect) : BattleEvent;
+
+/// <summary>A leader takes the field, a general enters, a unit comes back into sight.</summary>
+public sealed record SetAnim(BattleCharacter Unit) : UnitEvent(Unit);
+
+/// <summary>The unit fades away.</summary>
+public sealed record Hide(BattleCharacter Unit) : UnitEvent(Unit);
+
+public sealed record Dead(BattleCharacter Unit) : UnitEvent(Unit);
+
+/// <summary>The unit stands for another card now.</summary>
+public sealed record CardChanged(BattleCharacter Unit) : UnitEvent(Unit);
+
+public sealed record RankUpBusyo(BattleCharacter Unit) : UnitEvent(Unit);
+
+/// <summary>Walks to a cell. The board may know it there already, or never, when it is surprised.</summary>
+public sealed record MoveBusyo(BattleCharacter Unit, CellPosition To) : UnitEvent(Unit);
+
+/// <summary>What an effect changes at a unit.</summary>
+public sealed record ParamChangeAnim(BattleCharacter Unit, int ActionBy = 0, int PowerBy = 0, int LifeBy = 0) : UnitEvent(Unit);
+
+public sealed record BusyoHealAnim(BattleCharacter Unit, int Value) : UnitEvent(Unit);
+
+public sealed record BusyoDamageAnim(BattleCharacter Unit, int Value) : UnitEvent(Unit);
+
+public sealed record CommonupAnim(BattleCharacter Unit) : UnitEvent(Unit);
+
+/// <summary>Marks a unit as a target or supporter.</summary>
+public sealed record BattleEffect(BattleCharacter Unit, bool First) : UnitEvent(Unit);
+
+/// <summary>Marks a cell as a target.</summary>
+public sealed record TerrainTargetAnim(CellPosition Pos) : BattleEvent;
+
+/// <summary>Cards come from the draw pile into the hand.</summary>
+public sealed record PlayerDraw(BattlePlayer Player, IReadOnlyList<MgCard> Cards) : BattleEvent;
+
+/// <summary>Cards of the hand are thrown away.</summary>
+public sealed record DiscardEffect(BattlePlayer Player, IReadOnlyList<HandCard> Cards) : BattleEvent;
+
+/// <summary>A side's draw pile has grown or shrunk.</summary>
+public sealed record MoraleEffect(BattlePlayer Player, int Value) : BattleEvent
+{
+    public int Morale { get; } = Player.Morale;
+}
