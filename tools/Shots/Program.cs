@@ -1,1 +1,29 @@
-return 0;
+using Shots;
+
+if (args is [] or ["--help"])
+{
+    Console.WriteLine("""
+        Shots SCENE [--size 720x1280] [--script FILE or "tap 360 900; wait 1; shot menu"] [--out picture.png] [--measure]
+
+        Opens a scene or one of the demos by name, plays the script and writes the picture.
+        Places are in the scene's own units. Steps, parted by ; or lines:
+          wait SECONDS             tap X Y                hold X Y               drag X1 Y1 X2 Y2 [SECONDS]
+          down X Y / move X Y / up X Y                    wheel X Y TURNS        key NAME (A, Left, Enter ...)
+          type TEXT                size WxH               scene NAME             shot NAME (writes NAME.png)
+        --measure prints how long the frames took.
+        """);
+    Console.WriteLine($"Demos: {string.Join(", ", Demos.Names)}");
+    return 0;
+}
+
+string? Option(string name) => Array.IndexOf(args, name) is var at and >= 0 && at + 1 < args.Length ? args[at + 1] : null;
+
+using var display = Display.Open();
+var size = (Option("--size") ?? "720x1280").Split('x').Select(int.Parse).ToArray();
+using var app = new App(size[0], size[1], typeof(Demos).Assembly);
+var player = new ScriptPlayer(app, Path.GetFullPath(Option("--out") ?? $"{args[0]}.png"));
+var frames = args.Contains("--measure") ? new FrameMeter(app) : null;
+var script = Option("--script") ?? "";
+app.Run(() => player.Play(args[0], File.Exists(script) ? File.ReadAllText(script) : script));
+if (frames != null) Console.WriteLine(frames.Report());
+return player.Failed ? 1 : 0;

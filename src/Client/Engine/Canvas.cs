@@ -1,0 +1,163 @@
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Engine;
+
+/// <summary>
+/// Collects quads and sends them to the graphics card in as few batches as their order allows.
+/// What is drawn is in the units of the node that draws.
+/// </summary>
+public sealed class Canvas : IDisposable
+{
+    private const int MostQuads = 4096;
+    private static readonly RasterizerState Scissored = new() { CullMode = CullMode.None, ScissorTestEnable = true };
+
+    private readonly GraphicsDevice _device;
+    private readonly SpriteEffect _effect;
+    private readonly Texture2D _white;
+    private readonly VertexPositionColorTexture[] _vertices = new VertexPositionColorTexture[MostQuads * 4];
+    private readonly short[] _indices = new short[MostQuads * 6];
+    private Texture2D? _texture;
+    private Rect _window, _scissor;
+    private int _quads;
+
+    public Canvas(GraphicsDevice device)
+    {
+        _device = device;
+        _effect = new SpriteEffect(device);
+        _white = new Texture2D(device, 1, 1);
+        _white.SetData([Color.White]);
+        ReadOnlySpan<int> corners = [0, 1, 2, 2, 1, 3];
+        for (var i = 0; i < _indices.Length; i++) _indices[i] = (short)(i / 6 * 4 + corners[i % 6]);
+    }
+
+    /// <summary>From the drawing node's units to the window's pixels.</summary>
+    public Matrix3x2 Transform { get; internal set; }
+    public float Alpha { get; internal set; }
+    /// <summary>In the window's pixels.</summary>
+    internal Rect Clip { get; set; }
+    /// <summary>Draw calls of the last picture.</summary>
+    public int Batches { get; private set; }
+
+    internal void Begin(Vector2 window)
+    {
+        (Transform, Alpha, Batches) = (Matrix3x2.Identity, 1, 0);
+        Clip = _window = _scissor = new(default, window);
+        _device.BlendState = BlendState.AlphaBlend;
+        _device.DepthStencilState = DepthStencilState.None;
+        _device.RasterizerState = Scissored;
+        _device.SamplerStates[0] = SamplerState.LinearClamp;
+    }
+
+    internal void End() => Flush();
+
+    public void Fill(Rect area, Color color) => Quad(_white, area, new(0, 0, 1, 1), color);
+
+    /// <summary>Fills from one colour at the top to another at the bottom.</summary>
+    public void Fill(Rect area, Color top, Color bottom) =>
+        Quad(_white, area, new(0, 0, 1, 1), Premultiplied(top), Premultiplied(bottom));
+
+    public void Draw(Image image, Rect area, Color color)
+    {
+        if (image.Texture is not { } texture)
+        {
+            image.Wanted?.Invoke();
+            return;
+        }
+        if (image.Borders is { } borders) DrawSliced(texture, image.Area, borders, area, color);
+        else Quad(texture, area, image.Area, color);
+    }
+
+    /// <summary>Draws a rectangle of a texture, given in its pixels.</summary>
+    public void Quad(Texture2D texture, Rect area, Rect source, Color color)
+    {
+        var tint = Premultiplied(color);
+        Quad(texture, area, source, tint, tint);
+    }
+
+    /// <summary>Draws a quad that was made before, moved by a matrix from its own units to the window's pixels.</summary>
+    internal void Quad(Texture2D texture, in GlyphQuad quad, in Matrix3x2 matrix, Color tint)
+    {
+        var at = Reserve(texture, quad.Area.Transform(matrix));
+        if (at < 0) return;
+        Corner(at, quad.Area.Position, quad.From, matrix, tint);
+        Corner(at + 1, new(quad.Area.Right, quad.Area.Y), new(quad.To.X, quad.From.Y), matrix, tint);
+        Corner(at + 2, new(quad.Area.X, quad.Area.Bottom), new(quad.From.X, quad.To.Y), matrix, tint);
+        Corner(at + 3, new(quad.Area.Right, quad.Area.Bottom), quad.To, matrix, tint);
+    }
+
+    internal Color Premultiplied(Color color)
+    {
+        var alpha = color.A / 255f * Alpha;
+        return new Color(color.R / 255f * alpha, color.G / 255f * alpha, color.B / 255f * alpha, alpha);
+    }
+
+    private void Quad(Texture2D texture, Rect area, Rect source, Color top, Color bottom)
+    {
+        var at = Reserve(texture, area.Transform(Transform));
+        if (at < 0) return;
+        var texel = new Vector2(1f / texture.Width, 1f / texture.Height);
+        Vector2 from = source.Position * texel, to = from + source.Size * texel;
+        Corner(at, area.Position, from, Transform, top);
+        Corner(at + 1, new(area.Right, area.Y), new(to.X, from.Y), Transform, top);
+        Corner(at + 2, new(area.X, area.Bottom), new(from.X, to.Y), Transform, bottom);
+        Corner(at + 3, new(area.Right, area.Bottom), to, Transform, bottom);
+    }
+
+    /// <summary>The borders keep their size, the middle stretches.</summary>
+    private void DrawSliced(Texture2D texture, Rect source, SpriteBorders borders, Rect area, Color color)
+    {
+        var shrink = Math.Min(1, Math.Min(area.Width / (borders.Left + borders.Right + 0.01f), area.Height / (borders.Top + borders.Bottom + 0.01f)));
+        Span<float> sx = [source.X, source.X + borders.Left, source.Right - borders.Right, source.Right];
+        Span<float> sy = [source.Y, source.Y + borders.Top, source.Bottom - borders.Bottom, source.Bottom];
+        Span<float> x = [area.X, area.X + borders.Left * shrink, area.Right - borders.Right * shrink, area.Right];
+        Span<float> y = [area.Y, area.Y + borders.Top * shrink, area.Bottom - borders.Bottom * shrink, area.Bottom];
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+            {
+                var part = new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
+                if (part is { Width: > 0, Height: > 0 })
+                    Quad(texture, part, new(sx[column], sy[row], sx[column + 1] - sx[column], sy[row + 1] - sy[row]), color);
+            }
+    }
+
+    /// <summary>Room for one quad, or -1 when nothing of it would be seen.</summary>
+    private int Reserve(Texture2D texture, Rect pixels)
+    {
+        if (Clip.Intersect(pixels) is not { Width: > 0, Height: > 0 } seen) return -1;
+        // Only what crosses the edge of its clip needs the scissors, and with them a new batch.
+        var scissor = seen == pixels ? (_scissor.Intersect(pixels) == pixels ? _scissor : _window) : Clip;
+        if (texture != _texture || scissor != _scissor || _quads == MostQuads)
+        {
+            Flush();
+            (_texture, _scissor) = (texture, scissor);
+        }
+        return _quads++ * 4;
+    }
+
+    private void Corner(int at, Vector2 position, Vector2 source, in Matrix3x2 matrix, Color color)
+    {
+        var pixel = Vector2.Transform(position, matrix);
+        ref var vertex = ref _vertices[at];
+        vertex.Position = new(pixel.X, pixel.Y, 0);
+        vertex.TextureCoordinate = new(source.X, source.Y);
+        vertex.Color = color;
+    }
+
+    private void Flush()
+    {
+        if (_quads == 0) return;
+        _device.ScissorRectangle = new(
+            (int)MathF.Round(_scissor.X), (int)MathF.Round(_scissor.Y), (int)MathF.Round(_scissor.Width), (int)MathF.Round(_scissor.Height));
+        _effect.CurrentTechnique.Passes[0].Apply();
+        _device.Textures[0] = _texture;
+        _device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, _vertices, 0, _quads * 4, _indices, 0, _quads * 2, VertexPositionColorTexture.VertexDeclaration);
+        _quads = 0;
+        Batches++;
+    }
+
+    public void Dispose()
+    {
+        _effect.Dispose();
+        _white.Dispose();
+    }
+}

@@ -1,0 +1,83 @@
+using FontStashSharp;
+
+namespace Engine;
+
+public enum Face { Text, Brush }
+
+/// <summary>The game's fonts, with the system's own Japanese ones behind them for whatever they lack.</summary>
+public sealed class Fonts : IDisposable
+{
+    private static readonly string[] Text = ["BIZUDPMincho-Regular.ttf", "BIZUDMincho-Regular.ttf"];
+    private static readonly string[] Brush = ["kouzan-mouhitsu-gyosho.ttf", "kouzan-mouhitsu.ttf"];
+    private static readonly string[] System =
+    [
+        "yumin.ttf", "YuMincho.ttc", "BIZ-UDMinchoM.ttc", "msmincho.ttc", "ヒラギノ明朝 ProN.ttc", "NotoSerifCJK-Regular.ttc", "ipam.ttf",
+        "msgothic.ttc", "ヒラギノ角ゴシック W3.ttc", "NotoSansCJK-Regular.ttc", "ipag.ttf", "DroidSansFallbackFull.ttf", "DejaVuSans.ttf",
+    ];
+
+    private readonly Dictionary<Face, FontSystem> _faces = [];
+    private readonly Dictionary<string, string> _installed = [];
+
+    public Fonts()
+    {
+        foreach (var folder in Folders.Where(Directory.Exists))
+            foreach (var path in Directory.EnumerateFiles(folder, "*.tt?", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }))
+                _installed.TryAdd(Path.GetFileName(path), path);
+        var system = Installed(System).Take(2).ToArray();
+        _faces[Face.Text] = Load([.. Installed(Text).Take(1), .. system]);
+        _faces[Face.Brush] = Load([.. Installed(Brush), .. Installed(Text).Take(1), .. system]);
+    }
+
+    public DynamicSpriteFont Get(Face face, float pixels) => _faces[face].GetFont(Math.Clamp(MathF.Round(pixels), 6, 320));
+
+    public void Dispose()
+    {
+        foreach (var face in _faces.Values) face.Dispose();
+    }
+
+    private static IEnumerable<string> Folders =>
+    [
+        "/usr/share/fonts", "/usr/local/share/fonts", "/System/Library/Fonts", "/Library/Fonts",
+        Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".local/share/fonts"),
+    ];
+
+    private IEnumerable<string> Installed(string[] names) => names.Where(_installed.ContainsKey).Select(name => _installed[name]);
+
+    private static FontSystem Load(string[] paths)
+    {
+        if (paths.Length == 0) throw new FileNotFoundException("No Japanese font is installed.");
+        var system = new FontSystem(new FontSystemSettings { TextureWidth = 2048, TextureHeight = 2048, GlyphRenderer = Glyphs.Render });
+        foreach (var path in paths) system.AddFont(File.ReadAllBytes(path));
+        return system;
+    }
+}
+
+/// <summary>Turns a glyph's coverage into pixels: as it is, or grown to the white silhouette of a stroke.</summary>
+internal static class Glyphs
+{
+    public static void Render(byte[] input, byte[] output, GlyphRenderOptions options)
+    {
+        var cover = options.Effect == FontSystemEffect.Stroked ? Grow(input, options.Size.X, options.Size.Y, options.EffectAmount) : input;
+        for (var i = 0; i < options.Size.X * options.Size.Y; i++) output.AsSpan(i * 4, 4).Fill(cover[i]);
+    }
+
+    private static byte[] Grow(byte[] input, int width, int height, int radius)
+    {
+        var output = new byte[width * height];
+        for (var dy = -radius; dy <= radius; dy++)
+            for (var dx = -radius; dx <= radius; dx++)
+            {
+                var reach = radius + 0.5f - MathF.Sqrt(dx * dx + dy * dy);
+                if (reach <= 0) continue;
+                var weight = (int)(Math.Min(1, reach) * 256);
+                for (var y = Math.Max(0, -dy); y < Math.Min(height, height - dy); y++)
+                    for (var x = Math.Max(0, -dx); x < Math.Min(width, width - dx); x++)
+                    {
+                        ref var to = ref output[(y + dy) * width + x + dx];
+                        to = Math.Max(to, (byte)(input[y * width + x] * weight >> 8));
+                    }
+            }
+        return output;
+    }
+}

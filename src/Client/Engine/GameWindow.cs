@@ -1,0 +1,139 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Microsoft.Xna.Framework.Input;
+
+namespace Engine;
+
+/// <summary>The window: one turn of the main loop and one picture a frame, input from the system to the stage.</summary>
+public sealed class GameWindow : Game
+{
+    private static readonly TimeSpan ShortestFrame = TimeSpan.FromSeconds(1 / 65.0);
+    /// <summary>A picture in which nothing moved is drawn again only so often.</summary>
+    private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(0.25);
+
+    private readonly GraphicsDeviceManager _graphics;
+    private readonly Stage _stage;
+    private readonly Sdl _sdl;
+    private Canvas? _canvas;
+    private long _frameStart, _lastDrawn;
+
+    public GameWindow(Stage stage, string title, int width, int height)
+    {
+        _stage = stage;
+        Sdl.Prepare();
+        _graphics = new GraphicsDeviceManager(this)
+        {
+            GraphicsProfile = GraphicsProfile.HiDef,
+            PreferredBackBufferWidth = width,
+            PreferredBackBufferHeight = height,
+            PreferredDepthStencilFormat = DepthFormat.None,
+        };
+        IsFixedTimeStep = false;
+        IsMouseVisible = true;
+        InactiveSleepTime = TimeSpan.Zero;
+        Window.Title = title;
+        Window.AllowUserResizing = true;
+        _sdl = new Sdl();
+        Connect(_stage.Input);
+    }
+
+    /// <summary>Called after each picture: how long it took to make, or nothing when there was no need for one.</summary>
+    public event Action<TimeSpan?>? Drawn;
+
+    public int Batches => _canvas?.Batches ?? 0;
+
+    public void Resize(int width, int height)
+    {
+        (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (width, height);
+        _graphics.ApplyChanges();
+    }
+
+    protected override void LoadContent()
+    {
+        _canvas = new Canvas(GraphicsDevice);
+        _stage.Device = GraphicsDevice;
+        _stage.Pictures.Use(GraphicsDevice);
+    }
+
+    protected override void Update(GameTime gameTime)
+    {
+        Pace();
+        _stage.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        _stage.Loop.Frame();
+        if (_stage.Changed || Stopwatch.GetElapsedTime(_lastDrawn) > LongestStill) return;
+        SuppressDraw();
+        Drawn?.Invoke(null);
+    }
+
+    protected override void Draw(GameTime gameTime)
+    {
+        _lastDrawn = Stopwatch.GetTimestamp();
+        GraphicsDevice.Clear(Color.Black);
+        _stage.Draw(_canvas!);
+        Drawn?.Invoke(Stopwatch.GetElapsedTime(_lastDrawn));
+    }
+
+    /// <summary>The picture on the window as PNG.</summary>
+    public void Save(Stream png)
+    {
+        var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        var pixels = new Color[width * height];
+        GraphicsDevice.GetBackBufferData(pixels);
+        for (var i = 0; i < pixels.Length; i++) pixels[i].A = 255;
+        using var picture = new Texture2D(GraphicsDevice, width, height);
+        picture.SetData(pixels);
+        picture.SaveAsPng(png, width, height);
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposing)
+        {
+            _sdl.Dispose();
+            _canvas?.Dispose();
+        }
+        base.Dispose(disposing);
+    }
+
+    /// <summary>Where the display doesn't set the pace, the window does; a still picture waits here, too.</summary>
+    private void Pace()
+    {
+        var rest = ShortestFrame - Stopwatch.GetElapsedTime(_frameStart);
+        if (rest > TimeSpan.Zero) Thread.Sleep(rest);
+        _frameStart = Stopwatch.GetTimestamp();
+    }
+
+    /// <summary>The system's events come between frames; the stage hears of them within the next one.</summary>
+    private void Connect(Engine.Input input)
+    {
+        var pointer = System.Numerics.Vector2.Zero;
+        void Tell(Action what) => _stage.Loop.Post(_ => what(), null);
+        _sdl.Moved += at =>
+        {
+            pointer = at;
+            Tell(() => input.Move(at));
+        };
+        _sdl.Pressed += (at, down) => Tell(() =>
+        {
+            if (down) input.Down(at);
+            else input.Up(at);
+        });
+        _sdl.Wheeled += turns =>
+        {
+            var at = pointer;
+            Tell(() => input.Wheel(at, turns));
+        };
+        _sdl.Composed += (text, caret) => Tell(() => input.Compose(text, caret));
+        Window.TextInput += (_, e) => Tell(() =>
+        {
+            if (!char.IsControl(e.Character)) input.Type(e.Character.ToString());
+        });
+        Window.KeyDown += (_, e) => Tell(() =>
+        {
+            if (e.Key == Keys.V && Keyboard.GetState() is var keys && (keys.IsKeyDown(Keys.LeftControl) || keys.IsKeyDown(Keys.LeftWindows))) input.Type(Sdl.Clipboard);
+            else if (KeyName.Of(e.Key) is { } key) input.Press(key);
+        });
+        input.FocusChanged += () => Sdl.Write(input.Focus is Node field ? new Rect(default, field.Size).Transform(field.ToWindow) : null);
+    }
+}

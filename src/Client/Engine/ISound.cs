@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// <summary>Music, effects and voices by name. A missing sound is silent and ends at once.</summary>
+public interface ISound
+{
+    /// <summary>Ends when the music has played to its end or something else is played; never, when it loops.</summary>
+    Task PlayBGM(string cue, bool loop = true);
+    Task StopBGM();
+    void PauseBGM();
+    void ResumeBGM();
+
+    void PlaySE(string cue, string sheet = "SE", bool loop = false);
+    void StopSe(string cue);
+    void StopSeAll();
+
+    /// <summary>Ends with the voice.</summary>
+    Task PlayVoice(string cue, string sheet = "");
+    void StopVoice();
+}
+
+public sealed class Silence : ISound
+{
+    public Task PlayBGM(string cue, bool loop = true) => Task.CompletedTask;
+    public Task StopBGM() => Task.CompletedTask;
+    public void PauseBGM() { }
+    public void ResumeBGM() { }
+    public void PlaySE(string cue, string sheet = "SE", bool loop = false) { }
+    public void StopSe(string cue) { }
+    public void StopSeAll() { }
+    public Task PlayVoice(string cue, string sheet = "") => Task.CompletedTask;
+    public void StopVoice() { }
+}

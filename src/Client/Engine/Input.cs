@@ -1,0 +1,306 @@
+namespace Engine;
+
+/// <summary>Something that text is typed into. While it has the focus it gets all keys.</summary>
+public interface ITypist
+{
+    void Type(string text);
+    /// <summary>What the input method is still composing, or nothing.</summary>
+    void Compose(string text, int caret);
+    void Press(Key key);
+    void Blur();
+}
+
+/// <summary>
+/// Brings the pointer and the keys to the nodes, the topmost first. Positions are in the window's pixels.
+/// </summary>
+public sealed class Input(Stage stage)
+{
+    private const float DragThreshold = 12;
+    private static readonly TimeSpan DoubleTapTime = TimeSpan.FromSeconds(0.35);
+    private static readonly TimeSpan HoldTime = TimeSpan.FromSeconds(Config.LONG_TAP_TIME);
+
+    private List<Node> _path = [];
+    private Node? _pressed, _dragged, _hovered, _lastTapped, _selected;
+    private Vector2 _startPixel, _lastPixel, _speed;
+    private TimeSpan _pressTime, _moveTime, _lastTap;
+    private int _locks;
+    private bool _down;
+
+    /// <summary>The pointer, seen by everybody: position in pixels and whether it is down.</summary>
+    public event Action<Vector2, bool>? Seen;
+
+    /// <summary>The text field that is being written in, and where on the window it is.</summary>
+    public ITypist? Focus
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            var old = field;
+            field = value;
+            old?.Blur();
+            FocusChanged?.Invoke();
+        }
+    }
+
+    public event Action? FocusChanged;
+
+    /// <summary>The node under the key cursor, while the game is played with keys.</summary>
+    public Node? Selected
+    {
+        get => _selected is { Stage: not null } ? _selected : null;
+        set
+        {
+            _selected = value;
+            stage.Redraw();
+        }
+    }
+
+    public bool IsLocked => _locks > 0;
+
+    /// <summary>Takes all input away until the result is disposed. Only urgent scenes still get it.</summary>
+    public IDisposable Lock()
+    {
+        _locks++;
+        Cancel();
+        return new Unlock(this);
+    }
+
+    public void Down(Vector2 pixel)
+    {
+        if (_down) Up(pixel);
+        (_down, _startPixel, _lastPixel, _speed, _pressTime, _moveTime) = (true, pixel, pixel, default, stage.Now, stage.Now);
+        Seen?.Invoke(pixel, true);
+        Selected = null;
+        _path = PathAt(pixel);
+        if (Focus is Node field && !_path.Contains(field)) Focus = null;
+        _pressed = _path.Find(node => node.Touch is { } t && (t.Tap ?? t.DoubleTap ?? t.Hold) != null || node.Touch?.Press != null);
+        _pressed?.Touch!.Press?.Invoke(true);
+    }
+
+    public void Move(Vector2 pixel)
+    {
+        Seen?.Invoke(pixel, _down);
+        if (!_down)
+        {
+            Hover(PathAt(pixel).Find(node => node.Touch?.Hover != null));
+            return;
+        }
+        var drag = DragTo(pixel);
+        if (_dragged == null && _path.Count > 0 && drag.Way.Length() >= DragThreshold && !Held)
+        {
+            _dragged = _path.Find(node => node.Touch?.DragStart?.Invoke(drag) == true);
+            if (_dragged != null) Release();
+        }
+        var seconds = (float)(stage.Now - _moveTime).TotalSeconds;
+        if (seconds > 0) _speed = Vector2.Lerp(_speed, drag.Step / seconds, 0.5f);
+        (_lastPixel, _moveTime) = (pixel, stage.Now);
+        _dragged?.Touch!.Drag?.Invoke(drag);
+    }
+
+    public void Up(Vector2 pixel)
+    {
+        if (!_down) return;
+        Seen?.Invoke(pixel, false);
+        _down = false;
+        var (pressed, dragged) = (_pressed, _dragged);
+        Release();
+        _dragged = null;
+        if (dragged is { Stage: not null })
+        {
+            var rested = stage.Now - _moveTime > TimeSpan.FromSeconds(0.08);
+            dragged.Touch!.DragEnd?.Invoke(DragTo(pixel), rested ? default : _speed);
+        }
+        else if (pressed is { Stage: not null, Touch: { } touch } && PathAt(pixel).Contains(pressed))
+        {
+            if (touch.DoubleTap != null && _lastTapped == pressed && stage.Now - _lastTap < DoubleTapTime)
+            {
+                _lastTapped = null;
+                Start(touch, touch.DoubleTap);
+                return;
+            }
+            (_lastTapped, _lastTap) = (pressed, stage.Now);
+            Start(touch, touch.Tap);
+        }
+    }
+
+    public void Wheel(Vector2 pixel, float turns) =>
+        PathAt(pixel).Find(node => node.Touch?.Wheel?.Invoke(turns) == true);
+
+    public void Press(Key key)
+    {
+        if (Focus is { } field)
+        {
+            field.Press(key);
+            return;
+        }
+        if (TopModal() is not { } top) return;
+        var selected = Selected is { } s && IsWithin(s, top) && IsShown(s) ? s : null;
+        if (selected?.Touch?.Key?.Invoke(key) == true) return;
+        if (top is IKeyTaker taker && taker.TakeKey(key)) return;
+        if (key is Key.Left or Key.Right or Key.Up or Key.Down) Select(top, selected, key);
+        else if (key.IsOk && selected?.Touch is { } touch) Start(touch, touch.Tap);
+    }
+
+    public void Type(string text) => Focus?.Type(text);
+
+    public void Compose(string text, int caret) => Focus?.Compose(text, caret);
+
+    /// <summary>Drops a press or a drag that has begun: nobody hears of its end as a tap.</summary>
+    public void Cancel()
+    {
+        var dragged = _dragged;
+        Release();
+        _dragged = null;
+        _path = [];
+        if (dragged is { Stage: not null }) dragged.Touch!.DragEnd?.Invoke(DragTo(_lastPixel), default);
+    }
+
+    internal void Advance()
+    {
+        if (!Held) return;
+        var touch = _pressed!.Touch!;
+        Release();
+        _path = [];
+        Start(touch, touch.Hold);
+    }
+
+    internal void Left(Node node)
+    {
+        if (_pressed == node) _pressed = null;
+        if (_dragged == node) _dragged = null;
+        if (_hovered == node) _hovered = null;
+        if (Focus == node) Focus = null;
+    }
+
+    private bool Held => _pressed?.Touch?.Hold != null && _dragged == null && stage.Now - _pressTime >= HoldTime;
+
+    private void Release()
+    {
+        var pressed = _pressed;
+        _pressed = null;
+        pressed?.Touch?.Press?.Invoke(false);
+    }
+
+    private void Hover(Node? node)
+    {
+        if (node == _hovered) return;
+        _hovered?.Touch?.Hover?.Invoke(false);
+        _hovered = node;
+        node?.Touch?.Hover?.Invoke(true);
+    }
+
+    private void Start(Touch touch, Func<Task>? handler)
+    {
+        if (handler != null && touch.Running.IsCompleted) touch.Running = stage.Run(handler);
+    }
+
+    private Drag DragTo(Vector2 pixel)
+    {
+        var scene = _path.Count > 0 ? _path[0].Scene : null;
+        Vector2 At(Vector2 p) => scene?.FromWindow(p) ?? p;
+        return new(At(_startPixel), At(pixel), At(pixel) - At(_lastPixel));
+    }
+
+    private IEnumerable<Scene> Scenes => stage.Scenes.Reverse().Where(scene => scene.Visible && (!IsLocked || scene.Urgent));
+
+    /// <summary>The front node under the pointer that touching means anything to, and all that it lies in.</summary>
+    private List<Node> PathAt(Vector2 pixel)
+    {
+        var path = new List<Node>();
+        foreach (var scene in Scenes)
+            if (Find(scene, pixel, path)) break;
+        return path;
+    }
+
+    private static bool Find(Node node, Vector2 point, List<Node> path)
+    {
+        if (!node.Visible || !Matrix3x2.Invert(node.Matrix, out var back)) return false;
+        var inside = Vector2.Transform(point, back);
+        var hit = new Rect(default, node.Size).Contains(inside);
+        if (!hit && node.Clip && !node.Modal) return false;
+        for (var i = node.Children.Count - 1; i >= 0; i--)
+        {
+            if (!Find(node.Children[i], inside, path)) continue;
+            path.Add(node);
+            return true;
+        }
+        if (!node.Modal && !(hit && node.Touch != null)) return false;
+        path.Add(node);
+        return true;
+    }
+
+    private Node? TopModal() => Scenes.Select(TopModal).FirstOrDefault(node => node != null);
+
+    private static Node? TopModal(Node node)
+    {
+        if (!node.Visible) return null;
+        for (var i = node.Children.Count - 1; i >= 0; i--)
+            if (TopModal(node.Children[i]) is { } found) return found;
+        return node.Modal ? node : null;
+    }
+
+    /// <summary>Moves the key cursor to the nearest touchable node in the key's direction.</summary>
+    private void Select(Node top, Node? from, Key key)
+    {
+        var way = key switch { Key.Left => -Vector2.UnitX, Key.Right => Vector2.UnitX, Key.Up => -Vector2.UnitY, _ => Vector2.UnitY };
+        var start = from?.Area.Centre ?? Vector2.Zero;
+        var best = Touchable(top)
+            .Where(node => node != from)
+            .Select(node => (Node: node, Way: node.Area.Centre - start))
+            .Where(to => from == null || Vector2.Dot(to.Way, way) > 1)
+            .OrderBy(to => from == null ? to.Way.Y * 4 + to.Way.X : to.Way.Length() + 2 * Math.Abs(Vector2.Dot(to.Way, new(way.Y, way.X))))
+            .FirstOrDefault().Node;
+        if (best == null) return;
+        stage.Sound.PlaySE(Config.SE.CURSOR);
+        Selected = best;
+        for (var node = best.Parent; node != null; node = node.Parent)
+            if (node is IRevealer list) list.Reveal(best);
+    }
+
+    private static IEnumerable<Node> Touchable(Node node)
+    {
+        if (!node.Visible) yield break;
+        if (node.Touch?.Tap != null || node.Touch?.Key != null) yield return node;
+        foreach (var child in node.Children)
+            foreach (var found in Touchable(child)) yield return found;
+    }
+
+    private static bool IsWithin(Node node, Node top)
+    {
+        for (var at = node; at != null; at = at.Parent)
+            if (at == top) return true;
+        return false;
+    }
+
+    private static bool IsShown(Node node)
+    {
+        for (var at = node; at != null; at = at.Parent)
+            if (!at.Visible) return false;
+        return true;
+    }
+
+    private sealed class Unlock(Input input) : IDisposable
+    {
+        private bool _done;
+
+        public void Dispose()
+        {
+            if (_done) return;
+            _done = true;
+            input._locks--;
+        }
+    }
+}
+
+/// <summary>A scene or dialog that knows what to do with some keys. True when the key was of use.</summary>
+public interface IKeyTaker
+{
+    bool TakeKey(Key key);
+}
+
+/// <summary>A list that can bring one of its entries into view.</summary>
+public interface IRevealer
+{
+    void Reveal(Node entry);
+}

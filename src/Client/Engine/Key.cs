@@ -1,0 +1,33 @@
+using Microsoft.Xna.Framework.Input;
+
+namespace Engine;
+
+/// <summary>The keys that the game knows, by their names on a game pad, and those of a text field.</summary>
+public enum Key
+{
+    Right, Left, Down, Up,
+    A, B, X, Y, L, R, ZR, ZL, PLUS, MINUS,
+    Enter, Escape, Backspace, Delete, Home, End,
+}
+
+public static class KeyName
+{
+    private static readonly Dictionary<Keys, Key> Names = new()
+    {
+        [Keys.Right] = Key.Right, [Keys.Left] = Key.Left, [Keys.Down] = Key.Down, [Keys.Up] = Key.Up,
+        [Keys.A] = Key.A, [Keys.B] = Key.B, [Keys.X] = Key.X, [Keys.Y] = Key.Y, [Keys.L] = Key.L, [Keys.R] = Key.R,
+        [Keys.T] = Key.ZR, [Keys.K] = Key.ZL, [Keys.OemSemicolon] = Key.PLUS, [Keys.OemMinus] = Key.MINUS,
+        [Keys.Enter] = Key.Enter, [Keys.Escape] = Key.Escape, [Keys.Back] = Key.Backspace, [Keys.Delete] = Key.Delete,
+        [Keys.Home] = Key.Home, [Keys.End] = Key.End,
+    };
+
+    public static Key? Of(Keys key) => Names.TryGetValue(key, out var name) ? name : null;
+
+    extension(Key key)
+    {
+        /// <summary>A on the pad, or what a keyboard player reaches for.</summary>
+        public bool IsOk => key is Key.A or Key.Enter;
+
+        public bool IsCancel => key is Key.B or Key.Escape;
+    }
+}

@@ -1,0 +1,180 @@
+namespace Engine;
+
+/// <summary>
+/// Awaitable motion: <c>await card.MoveTo(360, 640, 0.3)</c>. A new motion of the same kind replaces the running one.
+/// When the node's scene has ended, the awaiting code is cancelled; when only the node has gone, it goes on.
+/// </summary>
+public static class Motion
+{
+    private enum Kind { Fade, Move, Scale, Rotate, Tint, Resize, Sway }
+
+    extension(Node node)
+    {
+        public Task FadeTo(float alpha, double seconds, Ease? ease = null)
+        {
+            var from = node.Alpha;
+            return node.Animate(Kind.Fade, seconds, t => node.Alpha = from + (alpha - from) * t, ease);
+        }
+
+        public Task MoveTo(float x, float y, double seconds, Ease? ease = null)
+        {
+            var (from, to) = (node.Position, new Vector2(x, y));
+            return node.Animate(Kind.Move, seconds, t => node.Position = from + (to - from) * t, ease);
+        }
+
+        public Task MoveBy(float x, float y, double seconds, Ease? ease = null) =>
+            node.MoveTo(node.Position.X + x, node.Position.Y + y, seconds, ease);
+
+        public Task ScaleTo(float scale, double seconds, Ease? ease = null) => node.ScaleTo(scale, scale, seconds, ease);
+
+        public Task ScaleTo(float x, float y, double seconds, Ease? ease = null)
+        {
+            var (from, to) = (node.Scale, new Vector2(x, y));
+            return node.Animate(Kind.Scale, seconds, t => node.Scale = from + (to - from) * t, ease);
+        }
+
+        public Task RotateTo(float degrees, double seconds, Ease? ease = null)
+        {
+            var from = node.Rotation;
+            return node.Animate(Kind.Rotate, seconds, t => node.Rotation = from + (degrees - from) * t, ease);
+        }
+
+        public Task TintTo(Color color, double seconds, Ease? ease = null)
+        {
+            var from = node.Color;
+            return node.Animate(Kind.Tint, seconds, t => node.Color = Color.Lerp(from, color, t), ease);
+        }
+
+        public Task SizeTo(float width, float height, double seconds, Ease? ease = null)
+        {
+            var (from, to) = (node.Size, new Vector2(width, height));
+            return node.Animate(Kind.Resize, seconds, t => node.Size = from + (to - from) * t, ease);
+        }
+
+        /// <summary>A hit: the node trembles around its place and comes to rest on it.</summary>
+        public Task Shake(float width = 12, double seconds = 0.3)
+        {
+            node.Stage?.Motions.End(node, Kind.Move);
+            var rest = node.Position;
+            return node.Animate(Kind.Move, seconds,
+                t => node.Position = rest + new Vector2(MathF.Sin(t * 31), MathF.Sin(t * 43) / 2) * width * (1 - t), Eases.Linear);
+        }
+
+        /// <summary>Swings the opacity between two values until the node goes or fades otherwise.</summary>
+        public void Blink(float min = 0, float max = 1, double seconds = 1, Ease? ease = null) =>
+            node.Swing(Kind.Fade, seconds, t => node.Alpha = min + (max - min) * t, ease);
+
+        /// <summary>Swings back and forth by a way until the node goes or moves otherwise.</summary>
+        public void Sway(float x, float y, double seconds, Ease? ease = null)
+        {
+            var (from, way) = (node.Position, new Vector2(x, y));
+            node.Swing(Kind.Move, seconds, t => node.Position = from + way * t, ease);
+        }
+
+        /// <summary>Fades in over its present opacity, showing the node first.</summary>
+        public Task ShowAnimation(double seconds)
+        {
+            if (!node.Visible) node.Alpha = 0;
+            node.Visible = true;
+            return node.FadeTo(1, seconds);
+        }
+
+        /// <summary>Fades out, then hides the node.</summary>
+        public async Task HideAnimation(double seconds)
+        {
+            await node.FadeTo(0, seconds);
+            if (node.Alpha == 0) node.Visible = false;
+        }
+
+        /// <summary>Any motion of one's own: the step gets values from 0 to 1. Motions with equal keys replace each other.</summary>
+        public Task Animate(object key, double seconds, Action<float> step, Ease? ease = null)
+        {
+            if (node.Stage is { } stage) return stage.Motions.Start(node, key, seconds, step, ease ?? Eases.Out);
+            step(1);
+            if (node.Lifetime.IsCancellationRequested) return Task.FromCanceled(node.Lifetime);
+            // A loop that moves a node long gone must not spin within one frame.
+            return SynchronizationContext.Current is MainLoop loop ? loop.NextFrame() : Task.CompletedTask;
+        }
+
+        /// <summary>Runs to 1 and back to 0 for ever.</summary>
+        public void Swing(object key, double seconds, Action<float> step, Ease? ease = null) =>
+            node.Stage?.Motions.Start(node, key, seconds, step, ease ?? Eases.InOut, swing: true);
+
+        /// <summary>Called in every frame with the seconds since the last one, until it answers false or the node goes.</summary>
+        public void EachFrame(object key, Func<float, bool> step) => node.Stage?.Motions.Start(node, key, step);
+
+        /// <summary>Ends the node's running motions, each at its end value.</summary>
+        public void StopMotions() => node.Stage?.Motions.End(node);
+    }
+}
+
+/// <summary>All motions that run on one stage.</summary>
+internal sealed class Motions(Stage stage)
+{
+    private readonly List<Running> _running = [];
+    private TimeSpan _last;
+
+    public Task Start(Node node, object key, double seconds, Action<float> step, Ease ease, bool swing = false)
+    {
+        if (seconds <= 0 && !swing)
+        {
+            End(node, key, jump: false);
+            step(1);
+            return Task.CompletedTask;
+        }
+        var start = stage.Now;
+        step(ease(0));
+        return Start(new Running(node, key, () => { if (!swing) step(1); }, _ =>
+        {
+            var time = (float)((stage.Now - start).TotalSeconds / seconds);
+            if (swing) time = 1 - MathF.Abs(time % 2 - 1);
+            else if (time >= 1) return false;
+            step(ease(time));
+            return true;
+        }));
+    }
+
+    public void Start(Node node, object key, Func<float, bool> step) => Start(new Running(node, key, () => { }, step));
+
+    private Task Start(Running motion)
+    {
+        var replaced = Find(motion.Node, motion.Key);
+        _running.Add(motion);
+        foreach (var old in replaced) End(old, jump: false);
+        return motion.Task;
+    }
+
+    public void Advance()
+    {
+        var passed = (float)(stage.Now - _last).TotalSeconds;
+        _last = stage.Now;
+        // The end of a motion may start and end others.
+        foreach (var motion in _running.ToArray())
+            if (!motion.Task.IsCompleted && !motion.Step(passed)) End(motion, jump: true);
+    }
+
+    /// <summary>Ends the node's motions, of one kind or all, at their end values or where they are.</summary>
+    public void End(Node node, object? key = null, bool jump = true)
+    {
+        foreach (var motion in Find(node, key)) End(motion, jump);
+    }
+
+    private Running[] Find(Node node, object? key) =>
+        _running.Exists(m => m.Node == node) ? [.. _running.Where(m => m.Node == node && (key == null || key.Equals(m.Key)))] : [];
+
+    private void End(Running motion, bool jump)
+    {
+        if (!_running.Remove(motion)) return;
+        if (jump) motion.Last();
+        if (motion.Node.Lifetime.IsCancellationRequested) motion.TrySetCanceled(motion.Node.Lifetime);
+        else motion.TrySetResult();
+    }
+
+    private sealed class Running(Node node, object key, Action last, Func<float, bool> step) : TaskCompletionSource
+    {
+        public readonly Node Node = node;
+        public readonly object Key = key;
+        public readonly Action Last = last;
+        public readonly Func<float, bool> Step = step;
+    }
+}

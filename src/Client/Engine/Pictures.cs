@@ -1,0 +1,127 @@
+using System.Buffers.Binary;
+using Microsoft.Xna.Framework.Graphics;
+using StbImageSharp;
+
+namespace Engine;
+
+/// <summary>
+/// The pictures that come with the program: sheets (NAME.png with NAME.tsv) and single ones, found by name.
+/// A name that nobody has drawn gets a stand-in.
+/// </summary>
+public sealed class Pictures(MainLoop loop, string folder)
+{
+    private readonly Dictionary<string, Image> _images = [];
+    private GraphicsDevice? _device;
+    private Image? _missing;
+
+    public event Action? Arrived;
+
+    /// <summary>Learns all names. The pictures themselves are read when they are first drawn.</summary>
+    public void Open()
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (var path in Directory.EnumerateFiles(folder, "*.png", SearchOption.AllDirectories))
+        {
+            var list = Path.ChangeExtension(path, ".tsv");
+            if (File.Exists(list))
+            {
+                var sheet = SpriteSheet.Parse(File.ReadAllText(list));
+                Image[] sprites = [.. sheet.Select(s => new Image(new(s.X, s.Y, s.Width, s.Height), s.Borders))];
+                foreach (var (sprite, image) in sheet.Zip(sprites)) _images[sprite.Name] = image;
+                Promise(path, sprites);
+            }
+            else
+            {
+                var image = new Image(new(default, ReadSize(path)));
+                _images[Path.GetFileNameWithoutExtension(path)] = image;
+                Promise(path, [image]);
+            }
+        }
+    }
+
+    public Image this[string name] => Find(name) ?? Missing;
+
+    public Image? Find(string name) => _images.GetValueOrDefault(name);
+
+    public Image Missing => _missing ??= new Image(new(0, 0, 48, 48), new(16, 16, 16, 16)) { Texture = DrawMissing() };
+
+    public void Use(GraphicsDevice device)
+    {
+        _device = device;
+        _missing = null;
+    }
+
+    /// <summary>Decodes a PNG or JPEG elsewhere and brings it to the graphics card.</summary>
+    public async Task<Image> Read(Func<Stream> open)
+    {
+        var picture = await loop.Outside(() => Task.FromResult(Decode(open)));
+        if (_device == null) return new Image(new(0, 0, picture.Width, picture.Height));
+        var texture = new Texture2D(_device, picture.Width, picture.Height);
+        texture.SetData(picture.Data);
+        return Image.Of(texture);
+    }
+
+    private void Promise(string path, Image[] images)
+    {
+        var asked = false;
+        async void Load()
+        {
+            if (asked) return;
+            asked = true;
+            Texture2D? texture;
+            try
+            {
+                texture = (await Read(() => File.OpenRead(path))).Texture;
+            }
+            catch (Exception e) when (e is IOException or InvalidOperationException)
+            {
+                Console.Error.WriteLine($"{path}: {e.Message}");
+                texture = Missing.Texture;
+            }
+            foreach (var image in images) image.Texture = texture;
+            Arrived?.Invoke();
+        }
+        foreach (var image in images) image.Wanted = Load;
+    }
+
+    private static ImageResult Decode(Func<Stream> open)
+    {
+        using var stream = open();
+        var picture = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
+        var data = picture.Data;
+        for (var i = 0; i < data.Length; i += 4)
+        {
+            var alpha = data[i + 3];
+            if (alpha == 255) continue;
+            data[i] = (byte)(data[i] * alpha / 255);
+            data[i + 1] = (byte)(data[i + 1] * alpha / 255);
+            data[i + 2] = (byte)(data[i + 2] * alpha / 255);
+        }
+        return picture;
+    }
+
+    /// <summary>A PNG tells its size in its first bytes.</summary>
+    private static Vector2 ReadSize(string path)
+    {
+        Span<byte> head = stackalloc byte[24];
+        using var file = File.OpenRead(path);
+        file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false);
+        return new(BinaryPrimitives.ReadInt32BigEndian(head[16..]), BinaryPrimitives.ReadInt32BigEndian(head[20..]));
+    }
+
+    /// <summary>A lacquer box with a thin gold line.</summary>
+    private Texture2D? DrawMissing()
+    {
+        if (_device == null) return null;
+        const int size = 48;
+        var pixels = new Color[size * size];
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            var edge = Math.Min(Math.Min(i % size, size - 1 - i % size), Math.Min(i / size, size - 1 - i / size));
+            pixels[i] = edge is 3 or 4 ? Palette.Gold : Color.Lerp(Palette.Ink, Palette.Vermilion, 0.15f);
+        }
+        var texture = new Texture2D(_device, size, size);
+        texture.SetData(pixels);
+        return texture;
+    }
+}

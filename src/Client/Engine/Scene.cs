@@ -1,0 +1,82 @@
+namespace Engine;
+
+/// <summary>Names a scene: <see cref="SceneManager.ChangeScene"/> finds it by this.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class SceneAttribute(string name) : Attribute
+{
+    public string Name => name;
+}
+
+/// <summary>
+/// A screen or an overlay. It builds its nodes in <see cref="Load"/>, while the screen is still dark;
+/// whatever it started ends with it.
+/// </summary>
+public abstract class Scene : Node
+{
+    private readonly CancellationTokenSource _life = new();
+
+    protected Scene(float width = Config.SCREEN_WIDTH, float height = Config.SCREEN_HEIGHT)
+    {
+        Size = new(width, height);
+        Clip = true;
+        Modal = true;
+        Lifetime = _life.Token;
+    }
+
+    public string SceneName { get; internal set; } = "";
+    /// <summary>Gets input even while a scene change has taken it from all others.</summary>
+    public bool Urgent { get; protected init; }
+
+    protected ISound Sound => Stage!.Sound;
+    protected SceneManager Scenes { get; private set; } = null!;
+
+    /// <summary>Builds the scene and awaits whatever it must not be seen without.</summary>
+    public virtual Task Load() => Task.CompletedTask;
+
+    /// <summary>Called once the scene is to be seen.</summary>
+    public virtual void Shown() { }
+
+    protected Task Delay(double seconds) => Stage!.Loop.Delay(seconds, Lifetime);
+
+    /// <summary>Starts something that goes on beside the scene and ends with it.</summary>
+    protected void Start(Func<Task> work) => _ = Stage!.Run(work);
+
+    internal void Join(SceneManager scenes) => Scenes = scenes;
+
+    internal void Begin(Stage stage) => Enter(stage, Lifetime);
+
+    internal void End()
+    {
+        _life.Cancel();
+        Leave();
+    }
+
+    /// <summary>The scene as large as the window allows, with bars where the shapes differ.</summary>
+    internal override Matrix3x2 Matrix
+    {
+        get
+        {
+            if (Stage is not { Window: var window }) return base.Matrix;
+            var scale = Math.Min(window.X / Width, window.Y / Height);
+            var corner = (window - Size * scale) / 2;
+            return base.Matrix * Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(MathF.Round(corner.X), MathF.Round(corner.Y));
+        }
+    }
+
+    internal Vector2 FromWindow(Vector2 pixel) =>
+        Matrix3x2.Invert(Matrix, out var back) ? Vector2.Transform(pixel, back) : pixel;
+
+    /// <summary>The front node of a kind under a point of the scene, whether it takes touches or not.</summary>
+    public T? NodeAt<T>(Vector2 point) where T : Node => NodeAt<T>(this, point);
+
+    private static T? NodeAt<T>(Node node, Vector2 point) where T : Node
+    {
+        if (!node.Visible) return null;
+        for (var i = node.Children.Count - 1; i >= 0; i--)
+        {
+            var child = node.Children[i];
+            if (Matrix3x2.Invert(child.Matrix, out var back) && NodeAt<T>(child, Vector2.Transform(point, back)) is { } found) return found;
+        }
+        return node is T hit && new Rect(default, node.Size).Contains(point) ? hit : null;
+    }
+}

@@ -1,0 +1,210 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// Owns the flow of the screens: one is current, overlays lie above it. Changes run one after the other;
+/// of those asked for during a change only the newest follows.
+/// </summary>
+public sealed class SceneManager
+{
+    private const double FadeTime = 0.5;
+
+    private readonly Dictionary<string, Func<Scene>> _known = [];
+    private readonly Stage _stage;
+    private Request? _next;
+    private Task _loadingStep = Task.CompletedTask;
+
+    public SceneManager(Stage stage, params IEnumerable<Assembly> assemblies)
+    {
+        _stage = stage;
+        foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()))
+            if (type.GetCustomAttribute<SceneAttribute>() is { } scene) _known[scene.Name] = () => (Scene)Activator.CreateInstance(type)!;
+    }
+
+    public string CurrentSceneName { get; private set; } = "";
+    public string PrevSceneName { get; private set; } = "";
+    public bool IsChangeScene { get; private set; }
+    public bool IsFade { get; private set; }
+    public bool IsLoading { get; private set; }
+    public bool IsError { get; private set; }
+    public IEnumerable<string> Known => _known.Keys;
+
+    /// <summary>Called with the old and the new screen's names when a change begins.</summary>
+    public event Action<string, string>? Changing;
+
+    /// <summary>Gives the error dialog its words for a message.</summary>
+    public Func<string, string> ErrorText { get; set; } = message => message;
+
+    public bool ContainsScene(string name) => Find(name) != null;
+
+    /// <summary>
+    /// Starts a change of the screen and returns at once. With <paramref name="showLoading"/> the loading overlay covers
+    /// the new screen until that calls <see cref="CloseLoding"/>.
+    /// </summary>
+    public void ChangeScene(string sceneName, bool showLoading = false, double delayTime = 0)
+    {
+        _next = new(sceneName, showLoading, delayTime);
+        if (!IsChangeScene) _ = _stage.Run(ChangeScenes);
+    }
+
+    /// <summary>Puts an overlay over the screen. Ends when it is to be seen.</summary>
+    public async Task<Scene> SceneAdd(string sceneName, bool fadeIn = true)
+    {
+        if (!_known.TryGetValue(sceneName, out var make)) throw new InvalidOperationException($"There is no scene {sceneName}.");
+        var scene = make();
+        scene.SceneName = sceneName;
+        scene.Visible = false;
+        scene.Join(this);
+        _stage.Add(scene);
+        try
+        {
+            await scene.Load();
+        }
+        catch
+        {
+            _stage.Remove(scene);
+            throw;
+        }
+        scene.Visible = true;
+        if (fadeIn) await SceneFade(scene, 1, 0);
+        scene.Shown();
+        return scene;
+    }
+
+    public async Task SceneRemove(string sceneName, bool fadeOut = true)
+    {
+        if (Find(sceneName) is not { } scene) return;
+        if (fadeOut) await SceneFade(scene, 0, 1);
+        _stage.Remove(scene);
+    }
+
+    public Task ShowLoading() => SetLoading(true);
+
+    public Task CloseLoding() => SetLoading(false);
+
+    /// <summary>Shows one message at a time; ends when the player has closed it. A message that comes while another is up is dropped.</summary>
+    public async Task ShowError(string message, bool moveTitle = true)
+    {
+        if (IsError) return;
+        IsError = true;
+        try
+        {
+            var scene = await SceneAdd(SceneName.ERROR, false);
+            await ((IErrorDialog)scene).Show(ErrorText(message));
+            _stage.Remove(scene);
+        }
+        finally
+        {
+            IsError = false;
+        }
+        if (!moveTitle) return;
+        _ = _stage.Sound.StopBGM();
+        _ = _stage.Run(CloseLoding);
+        ChangeScene(SceneName.TITLE);
+    }
+
+    private Scene? Find(string name) => _stage.Scenes.FirstOrDefault(scene => scene.SceneName == name);
+
+    private async Task ChangeScenes()
+    {
+        IsChangeScene = true;
+        try
+        {
+            while (_next is { } request)
+            {
+                _next = null;
+                await Change(request);
+            }
+        }
+        finally
+        {
+            IsChangeScene = false;
+        }
+    }
+
+    private async Task Change(Request request)
+    {
+        using var noInput = _stage.Input.Lock();
+        PrevSceneName = CurrentSceneName;
+        Changing?.Invoke(PrevSceneName, request.SceneName);
+        if (Find(CurrentSceneName) is not null) await SceneRemove(CurrentSceneName, fadeOut: !IsLoading);
+        await _stage.Loop.Delay(request.DelayTime);
+        if (request.ShowLoading)
+        {
+            _ = _stage.Run(ShowLoading);
+            await _stage.Loop.Delay(0.2);
+        }
+        CurrentSceneName = request.SceneName;
+        if (ContainsScene(request.SceneName)) return;
+        try
+        {
+            await SceneAdd(request.SceneName, fadeIn: !request.ShowLoading && !IsLoading);
+        }
+        catch (Exception e)
+        {
+            // A screen that can't open leads back to the title, unless it is the title.
+            Console.Error.WriteLine(e);
+            _ = _stage.Run(() => ShowError(ErrorMessage.NETWORK_CONNECT, moveTitle: request.SceneName != SceneName.TITLE));
+        }
+    }
+
+    /// <summary>Steps of the loading overlay wait for each other, so that it can't be closed before it has come.</summary>
+    private Task SetLoading(bool shown)
+    {
+        return _loadingStep = Step(_loadingStep);
+
+        async Task Step(Task before)
+        {
+            await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+            if (IsLoading == shown) return;
+            IsLoading = true;
+            try
+            {
+                if (shown) await SceneAdd(SceneName.LOADING);
+                else await SceneRemove(SceneName.LOADING);
+            }
+            finally
+            {
+                IsLoading = ContainsScene(SceneName.LOADING);
+            }
+        }
+    }
+
+    private async Task SceneFade(Scene scene, float from, float to)
+    {
+        using var noInput = _stage.Input.Lock();
+        IsFade = true;
+        var fader = new Fader(scene.Size) { Alpha = from };
+        try
+        {
+            scene.Add(fader);
+            await fader.FadeTo(to, FadeTime, Eases.Linear);
+        }
+        finally
+        {
+            IsFade = false;
+            if (to == 0) fader.Remove();
+        }
+    }
+
+    private sealed record Request(string SceneName, bool ShowLoading, double DelayTime);
+
+    private sealed class Fader : Box
+    {
+        public Fader(Vector2 size) : base(size.X, size.Y, Color.Black) => Layer = int.MaxValue;
+    }
+}
+
+/// <summary>What the error overlay does: shows a message until the player has seen it.</summary>
+public interface IErrorDialog
+{
+    Task Show(string message);
+}
+
+public static class ErrorMessage
+{
+    public const string NETWORK_CONNECT = "ネットワークの接続に失敗しました。\nタイトル画面に戻ります。\n";
+    public const string SERVER_CONNECT = "サーバーの接続に失敗しました。\nタイトル画面に戻ります。\n";
+    public const string MAINTENANCE = "サーバーメンテナンス中です。";
+}

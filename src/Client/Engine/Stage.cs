@@ -1,0 +1,104 @@
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Engine;
+
+/// <summary>
+/// Holds the scenes of one game, the lowest first, and moves them in every frame.
+/// It needs no window: tests touch it and look at its nodes.
+/// </summary>
+public sealed class Stage
+{
+    private readonly List<Scene> _scenes = [];
+
+    public Stage(MainLoop loop, Fonts fonts, Pictures pictures, ISound sound)
+    {
+        (Loop, Fonts, Pictures, Sound) = (loop, fonts, pictures, sound);
+        Motions = new(this);
+        Input = new(this);
+        pictures.Arrived += Redraw;
+    }
+
+    public MainLoop Loop { get; }
+    public Fonts Fonts { get; }
+    public Pictures Pictures { get; }
+    public ISound Sound { get; }
+    public Input Input { get; }
+    /// <summary>The time of this frame.</summary>
+    public TimeSpan Now { get; private set; }
+    /// <summary>In pixels.</summary>
+    public Vector2 Window { get; private set; } = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
+    public IReadOnlyList<Scene> Scenes => _scenes;
+
+    /// <summary>Hears of every failure that nobody awaited.</summary>
+    public event Action<Exception>? Failed;
+
+    internal Motions Motions { get; }
+    internal GraphicsDevice? Device { get; set; }
+    internal bool Changed { get; private set; } = true;
+
+    public void Redraw() => Changed = true;
+
+    public void Resize(float width, float height)
+    {
+        if (width <= 0 || height <= 0) return;
+        Window = new(width, height);
+        Redraw();
+    }
+
+    /// <summary>Puts a scene on top, or below those with a greater layer.</summary>
+    public void Add(Scene scene)
+    {
+        var at = _scenes.Count;
+        while (at > 0 && _scenes[at - 1].Layer > scene.Layer) at--;
+        _scenes.Insert(at, scene);
+        scene.Begin(this);
+    }
+
+    public void Remove(Scene scene)
+    {
+        if (_scenes.Remove(scene)) scene.End();
+    }
+
+    /// <summary>Moves everything, frame by frame, until cancelled.</summary>
+    public async Task Run(CancellationToken stop = default)
+    {
+        while (!stop.IsCancellationRequested)
+        {
+            Now = Loop.Now;
+            Input.Advance();
+            Motions.Advance();
+            await Loop.NextFrame();
+        }
+    }
+
+    /// <summary>Runs something that nobody awaits: it ends silently with its scene, and a failure is reported.</summary>
+    public async Task Run(Func<Task> work)
+    {
+        try
+        {
+            await work();
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception e)
+        {
+            Console.Error.WriteLine(e);
+            Failed?.Invoke(e);
+        }
+    }
+
+    internal void Draw(Canvas canvas)
+    {
+        Changed = false;
+        canvas.Begin(Window);
+        foreach (var scene in _scenes) scene.Render(canvas);
+        canvas.End();
+    }
+
+    internal void Left(Node node)
+    {
+        Motions.End(node);
+        Input.Left(node);
+    }
+}

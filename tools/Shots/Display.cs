@@ -1,0 +1,30 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Shots;
+
+/// <summary>A screen without a monitor, where the machine has none.</summary>
+internal sealed class Display(Process? server) : IDisposable
+{
+    public static Display Open()
+    {
+        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }) return new(null);
+        var server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 2560x2560x24 -nolisten tcp")
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+        server.BeginErrorReadLine();
+        var number = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb has not started.");
+        // The window's library asks the C library, which doesn't see what .NET sets.
+        setenv("DISPLAY", ":" + number, 1);
+        return new(server);
+    }
+
+    public void Dispose()
+    {
+        if (server is { HasExited: false }) server.Kill();
+    }
+
+    [DllImport("libc")] private static extern int setenv(string name, string value, int overwrite);
+}

@@ -1,0 +1,109 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Shots;
+
+/// <summary>Plays a pointer and key script on a scene and takes pictures.</summary>
+internal sealed class ScriptPlayer(App app, string picture)
+{
+    private static readonly TimeSpan LongestChange = TimeSpan.FromSeconds(30);
+
+    private Vector2 _at;
+
+    public bool Failed { get; private set; }
+
+    public async Task Play(string scene, string script)
+    {
+        try
+        {
+            await Open(scene);
+            var steps = script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            foreach (var step in steps.Where(step => step[0] != '#')) await Play(step);
+            await Shoot(picture);
+        }
+        catch (Exception e)
+        {
+            Failed = true;
+            Console.Error.WriteLine(e);
+        }
+        app.Window.Exit();
+    }
+
+    private async Task Open(string name)
+    {
+        if (Demos.Find(name) is { } demo) await demo(app);
+        else app.Scenes.ChangeScene(name);
+        var start = app.Loop.Now;
+        while (app.Scenes.IsChangeScene && app.Loop.Now - start < LongestChange) await app.Loop.NextFrame();
+        if (!app.Stage.Scenes.Any()) throw new ArgumentException($"No scene {name}. Known: {string.Join(", ", app.Scenes.Known)}");
+    }
+
+    private async Task Play(string step)
+    {
+        var words = step.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var rest = step[words[0].Length..].Trim();
+        float Number(int i) => float.Parse(words[i], CultureInfo.InvariantCulture);
+        Vector2 Place(int i = 1) => _at = Pixel(new(Number(i), Number(i + 1)));
+        var input = app.Stage.Input;
+        switch (words[0])
+        {
+            case "wait": await app.Loop.Delay(Number(1)); break;
+            case "tap":
+                input.Down(Place());
+                await app.Loop.Delay(0.05);
+                input.Up(_at);
+                break;
+            case "hold":
+                input.Down(Place());
+                await app.Loop.Delay(1.1);
+                input.Up(_at);
+                break;
+            case "drag":
+                input.Down(Place());
+                await Glide(Pixel(new(Number(3), Number(4))), words.Length > 5 ? Number(5) : 0.3f);
+                input.Up(_at);
+                break;
+            case "down": input.Down(Place()); break;
+            case "move": input.Move(Place()); break;
+            case "up": input.Up(Place()); break;
+            case "wheel": input.Wheel(Place(), Number(3)); break;
+            case "key": input.Press(Enum.Parse<Key>(rest, ignoreCase: true)); break;
+            case "type": input.Type(rest); break;
+            case "compose": input.Compose(rest, rest.Length); break;
+            case "size": app.Window.Resize(int.Parse(rest.Split('x')[0]), int.Parse(rest.Split('x')[1])); break;
+            case "scene": await Open(rest); break;
+            case "shot": await Shoot(Path.Combine(Path.GetDirectoryName(picture)!, rest + ".png")); break;
+            default: throw new FormatException($"Not a step: {step}");
+        }
+    }
+
+    private async Task Glide(Vector2 to, float seconds)
+    {
+        var (from, start) = (_at, app.Loop.Now);
+        while (_at != to)
+        {
+            await app.Loop.NextFrame();
+            app.Stage.Input.Move(_at = Vector2.Lerp(from, to, Math.Min(1, (float)(app.Loop.Now - start).TotalSeconds / seconds)));
+        }
+    }
+
+    private async Task Shoot(string path)
+    {
+        app.Stage.Redraw();
+        var drawn = new TaskCompletionSource();
+        void Save(TimeSpan? time)
+        {
+            if (time == null) return;
+            app.Window.Drawn -= Save;
+            using (var file = File.Create(path)) app.Window.Save(file);
+            drawn.SetResult();
+        }
+        app.Window.Drawn += Save;
+        await drawn.Task;
+        Console.WriteLine(path);
+    }
+
+    private Vector2 Pixel(Vector2 place) =>
+        app.Stage.Scenes.LastOrDefault(scene => scene is { Modal: true, Visible: true }) is { } top ? Vector2.Transform(place, top.ToWindow) : place;
+}
