@@ -15,7 +15,7 @@ public sealed partial class BattleMap
     {
         var cells = (unit.MoveRange & unit.Player.SettableCells()) | unit.Pos;
         if (unit.Flags[UnitFlag.ThroughEnemy]) return cells;
-        var blockers = unit.Player.BlockingEnemies();
+        var blockers = unit.Player.KnownEnemies();
         if (blockers.IsEmpty) return cells;
         foreach (var (dx, dy) in Directions)
         {

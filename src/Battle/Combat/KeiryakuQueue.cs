@@ -10,7 +10,7 @@ public sealed class KeiryakuQueue(Battle battle)
     /// <summary>The one resolving now, or the last that did.</summary>
     public ReserveCard? Current { get; private set; }
 
-    /// <summary>Those still to come.</summary>
+    /// <summary>A new list of those still to come.</summary>
     public List<ReserveCard> All => [.. _queue];
 
     public bool HasQueue => _queue.Count > 0;
@@ -28,8 +28,23 @@ public sealed class KeiryakuQueue(Battle battle)
         _queue.Add(reserve);
     }
 
-    /// <summary>Sorts by the cards' own order, equals by chance, and binds those aimed at units to the units.</summary>
-    public void Sort() => battle.LocalRandom.Shuffle(_queue);
+    /// <summary>Sorts by the cards' own order, equals by chance, and binds those aimed at units to the units that stand there now.</summary>
+    public void Sort()
+    {
+        battle.LocalRandom.Shuffle(_queue);
+        Replace([.. _queue.OrderBy(reserve => reserve.Card.mg_card_tactics1?.action_order)]);
+        foreach (var reserve in _queue)
+            if (Keiryaku.Of(reserve.Card).IsAimedAtUnits)
+                foreach (var pos in reserve.TargetCellList)
+                    if (battle.BattleMap.GetCharacter(pos) is { } unit) reserve.TargetBusyoList.Add(unit.CharacterNum);
+    }
+
+    /// <summary>Puts an order in place that was worked out elsewhere.</summary>
+    public void Replace(IReadOnlyCollection<ReserveCard> order)
+    {
+        _queue.Clear();
+        _queue.AddRange(order);
+    }
 
     public ReserveCard Next()
     {

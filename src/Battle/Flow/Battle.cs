@@ -18,6 +18,7 @@ public sealed class Battle
         _anime = new(settings.View);
         BattleMap = new(this);
         BattleMap.SetTerrain(settings.Terrain);
+        Reservations = new(this);
         BusyoOrder = new(this);
         Effects = new(this);
         Combat = new(this);
@@ -37,6 +38,7 @@ public sealed class Battle
     public BattlePlayer Enemy => Player.Foe;
 
     public BattleMap BattleMap { get; }
+    public Reservations Reservations { get; }
     public BusyoOrder BusyoOrder { get; }
     public CardEffectController Effects { get; }
     public Combat Combat { get; }

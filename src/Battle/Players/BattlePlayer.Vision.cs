@@ -60,8 +60,8 @@ public sealed partial class BattlePlayer
         return cells;
     }
 
-    /// <summary>The enemies that cut off a way. The computer runs up against hidden ones, too.</summary>
-    internal BoardGrid BlockingEnemies() => PlayerType == PlayerType.NPC ? Foe.Cells() : SeenEnemies();
+    /// <summary>The enemies that cut off a way and can be aimed at. The computer knows of hidden ones, too.</summary>
+    public BoardGrid KnownEnemies() => PlayerType == PlayerType.NPC ? Foe.Cells() : SeenEnemies();
 
     private static bool IsSeen(BattleCharacter unit, BoardGrid vision, BoardGrid own) =>
         vision[unit.Pos] && IsThere(unit) && (!unit.IsStealth || !(BoardGrid.Beside(unit.Pos) & own).IsEmpty);

@@ -11,8 +11,6 @@ public sealed class HandCard(MgCard card)
     public bool IsUseReserve { get; private set; }
     /// <summary>To be thrown away.</summary>
     public bool IsDiscardReserve { get; set; }
-    /// <summary>Can't be played now.</summary>
-    public bool IsBan { get; set; }
     /// <summary>Where a general will stand, or whom it raises in rank.</summary>
     public CellPosition ReservePos { get; private set; } = CellPosition.None;
     /// <summary>The cells at which a stratagem is aimed.</summary>
@@ -20,22 +18,22 @@ public sealed class HandCard(MgCard card)
 
     public bool IsReserve => IsUseReserve || IsDiscardReserve;
 
-    public void SetReserve() => IsUseReserve = true;
+    internal void SetReserve() => IsUseReserve = true;
 
-    public void SetReserve(CellPosition pos)
+    internal void SetReserve(CellPosition pos)
     {
         IsUseReserve = true;
         ReservePos = pos;
     }
 
-    public void SetReserve(IEnumerable<CellPosition> targets)
+    internal void SetReserve(ReadOnlySpan<CellPosition> targets)
     {
         IsUseReserve = true;
         KeiryakuTarget.Clear();
         KeiryakuTarget.AddRange(targets);
     }
 
-    public void CancelReserve()
+    internal void CancelReserve()
     {
         IsUseReserve = false;
         ReservePos = CellPosition.None;
@@ -46,7 +44,6 @@ public sealed class HandCard(MgCard card)
     {
         CancelReserve();
         IsDiscardReserve = false;
-        IsBan = false;
     }
 
     public override string ToString() => card.CardNumber;
