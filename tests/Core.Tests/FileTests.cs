@@ -60,7 +60,7 @@ public sealed class FileTests : IDisposable
     public void The_network_is_looked_at_anew_every_second()
     {
         var (clock, online) = (new JumpClock(), false);
-        var network = new NetworkManager(clock, new(), () => online);
+        var network = new NetworkManager(clock, new() { HttpHost = "https://example.org/app/" }, () => online);
         Assert.False(network.IsConnect);
         online = true;
         Assert.False(network.IsConnect);

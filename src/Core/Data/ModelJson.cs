@@ -35,6 +35,7 @@ namespace Model;
 [JsonSerializable(typeof(InheritToken))]
 [JsonSerializable(typeof(MqttHost))]
 [JsonSerializable(typeof(ErrorMessage))]
+[JsonSerializable(typeof(ChargeResult))]
 [JsonSerializable(typeof(string[]))]
 [JsonSerializable(typeof(int[]))]
 public sealed partial class ModelJson : JsonSerializerContext;

@@ -40,6 +40,10 @@ public sealed class MgWeatherRatio : ModelBase
     public int fog { get; set; }
     public int snow { get; set; }
     public int initial { get; set; } // 1: a battle starts with this weather
+
+    /// <summary>The weathers that may follow, by number, each with its weight. No battle knows snow.</summary>
+    public IEnumerable<(int Weather, int Weight)> Next() =>
+        new[] { sunny, cloudy, rainy, thunderstorm, fog }.Select((weight, weather) => (weather, weight)).Where(next => next.weight > 0);
 }
 
 /// <summary>The strength of the four formations.</summary>

@@ -18,3 +18,9 @@ public sealed class ErrorMessage
 {
     public string message { get; set; } = "";
 }
+
+/// <summary>Whether the server credited a receipt.</summary>
+public sealed class ChargeResult
+{
+    public int result { get; set; } // above 0: refused
+}

@@ -3,9 +3,13 @@ namespace Model;
 /// <summary>How one mission stands.</summary>
 public sealed class UgMissionLog : ModelBase
 {
+    public const int Open = 0;
+    public const int Achieved = 1;
+    public const int Received = 2;
+
     public string ug_root_id { get; set; } = "";
     public string mg_mission_id { get; set; } = "";
-    public int status { get; set; } // 0 open, 1 achieved
+    public int status { get; set; } // open, achieved, or its reward received
     public string date { get; set; } = "";
     public string limit_date { get; set; } = "";
     public int progress_count { get; set; }

@@ -1,15 +1,12 @@
-using System.Net.NetworkInformation;
-
 namespace Kiban;
 
 /// <summary>Knows whether this machine has a network, never more than a second late.</summary>
-public sealed class NetworkManager(Clock clock, Settings settings, Func<bool>? platform = null)
+public sealed class NetworkManager(Clock clock, Settings settings, Func<bool> hasNetwork)
 {
     private static readonly TimeSpan Freshness = TimeSpan.FromSeconds(1);
 
     // A server on this very machine is within reach without any network.
-    private readonly Func<bool> _reachable = platform
-        ?? (new Uri(settings.HttpHost).IsLoopback ? () => true : NetworkInterface.GetIsNetworkAvailable);
+    private readonly Func<bool> _reachable = new Uri(settings.HttpHost).IsLoopback ? () => true : hasNetwork;
     private TimeSpan _checked = TimeSpan.MinValue;
     private bool _isConnect;
 

@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Kiban;
+
+/// <summary>Texts that many screens show.</summary>
+public static class Commons
+{
+    public static string ToCommaNumber(int number) => number.ToString("#,0", CultureInfo.InvariantCulture);
+
+    /// <summary>The server's date in another format.</summary>
+    public static string ToDateFormat(string date, string format) => ToDate(date).ToString(format, CultureInfo.InvariantCulture);
+
+    public static DateTime ToDate(string date) =>
+        DateTime.TryParseExact(date, "yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var exact)
+            ? exact
+            : DateTime.Parse(date, CultureInfo.InvariantCulture);
+
+    /// <summary>A size for people: 1.5MB.</summary>
+    public static string Unit(long bytes)
+    {
+        var (size, unit) = bytes switch { >= 1 << 30 => (1 << 30, "GB"), >= 1 << 20 => (1 << 20, "MB"), _ => (1 << 10, "KB") };
+        return Math.Round((float)bytes / size, 1).ToString("0.#", CultureInfo.InvariantCulture) + unit;
+    }
+
+    /// <summary>Whether a text names a card, with or without its third part.</summary>
+    public static bool EqualCard(this string text, string cardNumber) =>
+        text == cardNumber || text.StartsWith(cardNumber, StringComparison.Ordinal) && text.AsSpan(cardNumber.Length).StartsWith("-");
+}

@@ -1,0 +1,190 @@
+using System.Net;
+using Kiban;
+using Model;
+
+namespace Service;
+
+/// <summary>The player: account, login, and the files that outlive a game.</summary>
+public sealed class SaveData(Session session)
+{
+    private Http Http => session.Services.Http;
+
+    /// <summary>The account as the server last told it. Every refresh brings a new object.</summary>
+    public UpRoot? User { get; private set; }
+
+    /// <summary>The account where there must be one: past the title every screen has it.</summary>
+    public UpRoot Account => User ?? throw new InvalidOperationException("There is no account yet.");
+
+    /// <summary>The login, never kept in a file: every start logs in again.</summary>
+    public string AuthToken { get; private set; } = "";
+
+    public TutorialPhase TutorialParam { get; private set; } = new();
+
+    public Setting SettingParam { get; private set; } = new();
+
+    public int Point => User is { } user ? user.purchase_point + user.free_point : 0;
+
+    /// <summary>The ID shown to the player; empty until the server has told it.</summary>
+    public string UserID => User?.up_root_ex?.user_id ?? "";
+
+    /// <summary>The first lesson has not been finished.</summary>
+    public bool IsTutorial => TutorialParam.phase < 2;
+
+    public async Task<UpRoot> Create(string name, string mgCardColorId, string deviceId) =>
+        await Enter(await Http.Post<UpRoot>($"up_root/init/", ("name", name), ("mg_card_color_id", mgCardColorId), ("device_id", deviceId), ("iss", "")));
+
+    public async Task Login()
+    {
+        if (User is null) return;
+        AuthToken = await Http.Post($"up_root/login_mobile/", ("id", User.id));
+    }
+
+    public Task<UpRoot> UpdateUser() => UpdateUser(Account.id);
+
+    public async Task<UpRoot> UpdateUser(string id) => await Keep(await Http.Post<UpRoot>($"up_root/get_mobile/", ("id", id)));
+
+    public async Task PutUser(string name)
+    {
+        var user = Account;
+        await Http.Post($"up_root/update/", ("id", user.id), ("name", name));
+        user.name = name;
+    }
+
+    public Task PutFavorite(string cardNumber) => Http.Post($"up_root/favorite/", ("id", Account.ug_root_id), ("favorite", cardNumber));
+
+    public Task UpdateTutorial(int status) => Http.Post($"up_root/update_tutorial/", ("id", Account.id), ("status", status));
+
+    /// <summary>Where and with what to link this account to another service.</summary>
+    public Task<InheritToken> InheritToken() => Http.Post<InheritToken>($"inherit/token/", ("id", UserID));
+
+    /// <summary>Takes over the account that was linked on another device.</summary>
+    public async Task InheritSP(string token)
+    {
+        var user = await Http.PostOrNothing<UpRoot>($"inherit/inherit/", ("token", token)) ?? throw new WebFailure("missing id");
+        await Enter(user);
+        if (user.up_root_ex is { tutorial: > 1 } known) await SetPhase(known.tutorial);
+        await session.Services.UgCard.All();
+    }
+
+    public async Task ReleaseInherit(InheritType type)
+    {
+        await Http.Post($"inherit/release/{(type == InheritType.TWITTER ? "twitter" : "facebook")}/", ("id", Account.id));
+        await UpdateUser();
+    }
+
+    /// <summary>Reads the account's file; null when there is no usable one. A damaged file is kept aside.</summary>
+    public async Task<UpRoot?> UserLoad()
+    {
+        var kept = await Read<UpRoot>(Config.USER_FILE);
+        User = kept ?? User;
+        return kept;
+    }
+
+    /// <summary>Makes room for a new account when the server does not know this one any more. Its file stays, under another name.</summary>
+    public async Task Abandon()
+    {
+        await session.Files.KeepAside(Config.USER_FILE, "old");
+        await session.Files.KeepAside(Config.TUTORIAL_FILE, "old");
+        (User, AuthToken, TutorialParam) = (null, "", new());
+        session.StaticVars.IsAccountUnknown = false;
+        session.StaticVars.CreateUser = true;
+    }
+
+    public async Task LoadSetting() => SettingParam = await ReadOr(Config.SETTING_FILE, SettingParam);
+
+    public Task SaveSetting() => session.Files.Save(Config.SETTING_FILE, IndexedRecord.Serialize(SettingParam));
+
+    public async Task LoadTutorial() => TutorialParam = await ReadOr(Config.TUTORIAL_FILE, TutorialParam);
+
+    /// <summary>Opens lessons; what is open stays open.</summary>
+    public Task SetPhase(int value)
+    {
+        if (value > TutorialParam.phase)
+        {
+            TutorialParam.phase = value;
+            if (User is not null) _ = Tell(value);
+        }
+        return SaveTutorial();
+
+        async Task Tell(int phase)
+        {
+            try
+            {
+                await UpdateTutorial(phase);
+            }
+            catch (WebFailure)
+            {
+                // The lessons stay open here; the server hears of them with the next one.
+            }
+        }
+    }
+
+    public Task UpdateFirstOpen()
+    {
+        TutorialParam.firstOpen = true;
+        return SaveTutorial();
+    }
+
+    private Task SaveTutorial() => session.Files.Save(Config.TUTORIAL_FILE, IndexedRecord.Serialize(TutorialParam));
+
+    private Task<UpRoot> Enter(UpRoot user)
+    {
+        AuthToken = user.up_root_ex?.token ?? "";
+        return Keep(user);
+    }
+
+    private async Task<UpRoot> Keep(UpRoot user)
+    {
+        if (user.id == "") throw new WebFailure("The reply holds no account.");
+        User = user;
+        await session.Files.Save(Config.USER_FILE, IndexedRecord.Serialize(user));
+        return user;
+    }
+
+    /// <summary>Null when there is no such file, or a damaged one, which is kept aside.</summary>
+    private async Task<T?> Read<T>(string file) where T : class
+    {
+        try
+        {
+            return await session.Files.Load(file) is { Length: > 0 } bytes ? IndexedRecord.Deserialize<T>(bytes) : null;
+        }
+        catch (InvalidDataException damage)
+        {
+            session.Log.Error(file, damage);
+            await session.Files.KeepAside(file, "bad");
+            return null;
+        }
+    }
+
+    /// <summary>For files the game can do without: whatever is wrong with one, it goes on with what it has.</summary>
+    private async Task<T> ReadOr<T>(string file, T otherwise) where T : class
+    {
+        try
+        {
+            return await Read<T>(file) ?? otherwise;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            session.Log.Error(file, error);
+            return otherwise;
+        }
+    }
+}
+
+/// <summary>The service that an account is linked to.</summary>
+public enum InheritType { TWITTER, FACEBOOK }
+
+/// <summary>How loud music, effects and voices are, from 0 to 1.</summary>
+public sealed class Setting
+{
+    [Index(0)] public float bgm { get; set; } = 0.3f;
+    [Index(1)] public float se { get; set; } = 0.5f;
+    [Index(2)] public float voice { get; set; } = 0.5f;
+}
+
+/// <summary>How far the player is with the lessons.</summary>
+public sealed class TutorialPhase
+{
+    [Index(0)] public int phase { get; set; } = 1; // lessons open, 1 to 6
+    [Index(1)] public bool firstOpen { get; set; } // the guidance for the first visit has been shown
+}

@@ -1,0 +1,83 @@
+using Kiban;
+using Model;
+
+namespace Service;
+
+/// <summary>
+/// Buys koban. What the store was paid for counts once the server has credited it; until then the purchase
+/// stays pending at the store, and the next <see cref="Init"/> tries again.
+/// </summary>
+public sealed class StoreListener(Session session)
+{
+    public enum Status { INIT, INIT_ERROR, ACTIVE, PURCHASE }
+
+    private readonly LocalStore _store = new(session);
+
+    public Status status { get; private set; }
+
+    public IReadOnlyList<string> products { get; } = [.. StoreReceipt.Products.Select(koban => StoreReceipt.Product(session.Settings, koban))];
+
+    /// <summary>Connects to the store and has all pending purchases credited. Brings how each ended.</summary>
+    public async Task<IReadOnlyList<PurchaseResult>> Init()
+    {
+        status = Status.INIT;
+        string[] pending = [];
+        try
+        {
+            // Without an account there is nobody to credit yet.
+            if (session.Services.SaveData.User is not null) pending = await _store.Pending();
+        }
+        catch (Exception error) when (IsStoreFault(error))
+        {
+            session.Log.Error("store", error);
+            status = Status.INIT_ERROR;
+            return [];
+        }
+        var results = new List<PurchaseResult>();
+        foreach (var receipt in pending) results.Add(await Credit(receipt));
+        status = Status.ACTIVE;
+        return results;
+    }
+
+    /// <summary>Buys one of the <see cref="products"/>.</summary>
+    public async Task<PurchaseResult> Purchase(string productId)
+    {
+        if (status != Status.ACTIVE) return PurchaseResult.Canceled;
+        status = Status.PURCHASE;
+        try
+        {
+            return await _store.Sell(productId) is { } receipt ? await Credit(receipt) : PurchaseResult.Canceled;
+        }
+        catch (Exception error) when (IsStoreFault(error))
+        {
+            session.Log.Error("store", error);
+            return PurchaseResult.Failed;
+        }
+        finally
+        {
+            status = Status.ACTIVE;
+        }
+    }
+
+    private static bool IsStoreFault(Exception error) => error is IOException or UnauthorizedAccessException or System.Text.Json.JsonException;
+
+    private async Task<PurchaseResult> Credit(string receipt)
+    {
+        try
+        {
+            var account = session.Services.SaveData.Account.id;
+            var answer = await session.Services.Http.Post<ChargeResult>($"charge/android", ("up_root_id", account), ("receipt", receipt));
+            if (answer.result > 0) return PurchaseResult.Failed;
+            await session.Services.SaveData.UpdateUser();
+            await _store.Confirm(receipt);
+            return PurchaseResult.Success;
+        }
+        catch (WebFailure)
+        {
+            return PurchaseResult.Failed;
+        }
+    }
+}
+
+/// <summary>How a purchase ended: credited, not credited and still pending, or given up at the till.</summary>
+public enum PurchaseResult { Success, Failed, Canceled }

@@ -1,0 +1,64 @@
+using System.Net;
+using Service;
+
+namespace Kiban;
+
+/// <summary>Brings up all that the title screen needs. The title runs it again after an error.</summary>
+public sealed class Boot(Session session)
+{
+    private StaticVars Vars => session.StaticVars;
+
+    /// <summary>Never fails: how it went is in the session's IsBootError, CreateUser and IsAccountUnknown.</summary>
+    public async Task Run()
+    {
+        (Vars.IsBoot, Vars.IsBootError, Vars.IsAccountUnknown) = (true, false, false);
+        try
+        {
+            await Steps();
+            session.Log.Write("Boot End");
+        }
+        catch (Exception error)
+        {
+            session.Log.Error("Boot", error);
+            Vars.IsBootError = true;
+        }
+        finally
+        {
+            Vars.IsBoot = false;
+        }
+    }
+
+    private async Task Steps()
+    {
+        var services = session.Services;
+        if (!session.Network.Connect()) throw new WebFailure("There is no network.");
+        if (await services.Mqtt.GetHost() == "") throw new WebFailure("The server names no broker.");
+
+        await services.MgCard.All();
+        await services.MgStage.All();
+        await services.MgClass.All();
+        await services.MgCard.GetRarityList();
+        await services.MgAdjust.Get();
+
+        Vars.CreateUser = await services.SaveData.UserLoad() is null;
+        if (!Vars.CreateUser) await Enter();
+        await services.SaveData.LoadSetting();
+        await services.SaveData.LoadTutorial();
+        await services.Store.Init();
+    }
+
+    private async Task Enter()
+    {
+        try
+        {
+            await session.Services.SaveData.Login();
+        }
+        catch (WebFailure failure) when (failure.Status == HttpStatusCode.NotFound)
+        {
+            Vars.IsAccountUnknown = true;
+            return;
+        }
+        await session.Services.SaveData.UpdateUser();
+        await session.Services.UgCard.All();
+    }
+}

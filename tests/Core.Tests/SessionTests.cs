@@ -1,0 +1,239 @@
+using Kiban;
+using Model;
+using Service;
+
+namespace Core.Tests;
+
+public sealed class SessionTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("gojin").FullName;
+    private readonly MainLoop _loop = new(new JumpClock());
+    private readonly List<Session> _games = [];
+
+    public void Dispose()
+    {
+        _games.ForEach(game => game.Dispose());
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    /// <summary>A game that starts on this machine; a second one finds the files of the first.</summary>
+    private Session Start(FakeServer server, Func<Platform, Platform>? with = null)
+    {
+        var platform = new Platform { Web = server };
+        var game = new Session(_loop, new() { AccessToken = "key" }, _folder, with?.Invoke(platform) ?? platform);
+        _games.Add(game);
+        return game;
+    }
+
+    private async Task<Session> Boot(FakeServer server, Func<Platform, Platform>? with = null)
+    {
+        var game = Start(server, with);
+        await new Boot(game).Run();
+        return game;
+    }
+
+    private string[] FileNames => [.. Directory.GetFiles(_folder).Select(file => Path.GetFileName(file)).Order()];
+
+    [Fact]
+    public void A_new_player_gets_an_account_and_finds_it_again() => _loop.Run(async () =>
+    {
+        var server = FakeServer.WithMasterData();
+        var first = await Boot(server);
+        Assert.True(first.StaticVars is { IsBoot: false, IsBootError: false, CreateUser: true });
+        Assert.Equal(["app/mqtt/host", "app/mg_card/all", "app/mg_stage/all", "app/mg_class/all", "app/mg_card/rarity", "app/mg_adjust/get"], server.Paths);
+        Assert.Equal(("key", "4.0.2", "1", ""), Headers(server.Requests[0]));
+
+        await first.Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
+        Assert.Equal($"name=信長&mg_card_color_id={Config.COLOR_RED}&device_id=sp&iss=", server.Requests[^1].Form);
+        Assert.Equal("token1", first.Services.SaveData.AuthToken);
+        await first.Services.SaveData.SetPhase(3);
+
+        var second = await Boot(server);
+        Assert.False(second.StaticVars.CreateUser);
+        Assert.Equal(("信長", "view", 3), (second.Services.SaveData.Account.name, second.Services.SaveData.UserID, second.Services.SaveData.TutorialParam.phase));
+        Assert.Equal("token2", Headers(server.Requests[^1]).Login);
+    });
+
+    private static (string Key, string Version, string Android, string Login) Headers(FakeServer.Request request) =>
+        (request.Headers["authtoken"], request.Headers["appver"], request.Headers["android"], request.Headers["sptoken"]);
+
+    [Fact]
+    public void A_damaged_account_file_is_kept_before_a_new_one_is_written() => _loop.Run(async () =>
+    {
+        foreach (var name in new[] { Config.USER_FILE, Config.SETTING_FILE }) File.WriteAllBytes(Path.Combine(_folder, name), [1, 2, 3]);
+        var game = await Boot(FakeServer.WithMasterData());
+        Assert.True(game.StaticVars is { IsBootError: false, CreateUser: true });
+        Assert.Equal(0.3f, game.Services.SaveData.SettingParam.bgm);
+        await game.Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
+        Assert.Equal(["setting_data.bad", "user_data", "user_data.bad"], FileNames);
+    });
+
+    [Fact]
+    public void An_account_that_the_server_forgot_makes_room_for_a_new_one() => _loop.Run(async () =>
+    {
+        var server = FakeServer.WithMasterData();
+        await (await Boot(server)).Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
+        server.Replies["app/up_root/login_mobile/"] = _ => (404, "");
+        var game = await Boot(server);
+        Assert.True(game.StaticVars is { IsBootError: false, IsAccountUnknown: true, CreateUser: false });
+        Assert.Equal(["user_data"], FileNames);
+        await game.Services.SaveData.Abandon();
+        Assert.True(game.StaticVars is { IsAccountUnknown: false, CreateUser: true });
+        Assert.Equal(["user_data.old"], FileNames);
+    });
+
+    [Theory]
+    [InlineData(502, true, false)]
+    [InlineData(403, false, true)]
+    [InlineData(401, false, false)]
+    [InlineData(503, false, false)]
+    [InlineData(0, false, false)]
+    public void A_server_that_refuses_ends_the_boot_with_an_error_and_the_next_try_may_work(int status, bool maintenance, bool outdated) => _loop.Run(async () =>
+    {
+        var server = FakeServer.WithMasterData();
+        var good = server.Replies["app/mg_stage/all"];
+        server.Replies["app/mg_stage/all"] = _ => (status, "");
+        var game = await Boot(server, platform => platform with { Patience = TimeSpan.FromMilliseconds(status == 0 ? 20 : 10_000) });
+        Assert.Equal((true, maintenance, outdated), (game.StaticVars.IsBootError, game.StaticVars.IsMaintenance, game.StaticVars.IsVerAPP));
+        server.Replies["app/mg_stage/all"] = good;
+        await new Boot(game).Run();
+        Assert.Equal((false, false), (game.StaticVars.IsBootError, game.StaticVars.IsMaintenance));
+    });
+
+    [Theory]
+    [InlineData("app/mqtt/host", """{"host":""}""")]
+    [InlineData("app/mg_card/all", "")]
+    [InlineData("app/mg_card/all", "<html>")]
+    [InlineData("app/mg_card/all", """[{"mg_card_color":null}]""")]
+    public void A_reply_without_sense_ends_the_boot(string path, string body) => _loop.Run(async () =>
+    {
+        var server = FakeServer.WithMasterData();
+        server[path] = body;
+        Assert.True((await Boot(server)).StaticVars.IsBootError);
+    });
+
+    [Fact]
+    public void Without_a_network_nothing_is_asked() => _loop.Run(async () =>
+    {
+        var server = new FakeServer();
+        using var game = new Session(_loop, new() { HttpHost = "https://example.org/app/" }, _folder, new() { Web = server, HasNetwork = () => false });
+        await new Boot(game).Run();
+        Assert.True(game.StaticVars.IsBootError);
+        Assert.Empty(server.Requests);
+    });
+
+    [Fact]
+    public void A_value_stays_within_its_part_of_a_path_and_a_refusal_says_why() => _loop.Run(async () =>
+    {
+        var server = new FakeServer { ["tmp/a%2F..%2Fb%3F"] = "picture" };
+        var services = Start(server).Services;
+        Assert.Equal("picture"u8.ToArray(), await services.MgCampaign.LoadBanner("a/../b?"));
+        await Assert.ThrowsAsync<WebFailure>(() => services.MgCampaign.LoadBanner(".."));
+        server.Replies["app/up_friend/user_data/"] = _ => (400, """{"message":"-1001,"}""");
+        Assert.Equal("-1001,", (await Assert.ThrowsAsync<WebFailure>(() => services.UpFriend.GetUserData("7"))).Reason);
+        Assert.Equal(2, server.Requests.Count);
+    });
+
+    [Fact]
+    public void A_name_changes_when_the_server_took_it() => _loop.Run(async () =>
+    {
+        var server = FakeServer.WithMasterData();
+        var player = Start(server).Services.SaveData;
+        await player.Create("信長", Config.COLOR_RED, "sp");
+        await Assert.ThrowsAsync<WebFailure>(() => player.PutUser("秀吉"));
+        Assert.Equal("信長", player.Account.name);
+        server["app/up_root/update/"] = "";
+        await player.PutUser("秀吉");
+        Assert.Equal("秀吉", player.Account.name);
+    });
+
+    [Fact]
+    public void Lessons_open_one_way_and_show_in_the_missions() => _loop.Run(async () =>
+    {
+        var server = FakeServer.WithMasterData();
+        server["app/up_root/update_tutorial/"] = "";
+        server["app/ug_mission/all/root/"] = """[{"mg_mission":{"number":3}},{"mg_mission":{"number":4}},{"mg_mission":{"number":3,"mission_number":1}}]""";
+        var game = Start(server);
+        await game.Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
+        await game.Services.SaveData.SetPhase(4);
+        await game.Services.SaveData.SetPhase(2);
+        Assert.Equal(["id=account&status=4"], server.Requests.Where(request => request.Path.Contains("tutorial")).Select(request => request.Form));
+        Assert.Equal([1, 0, 0], (await game.Services.UgMission.All()).Select(mission => mission.status));
+    });
+
+    [Fact]
+    public void Small_files_have_their_agreed_bytes()
+    {
+        Assert.Equal("20000000" + "02000000" + "14000000" + "18000000" + "1C000000" + "9A99993E" + "0000003F" + "0000003F", Convert.ToHexString(IndexedRecord.Serialize(new Setting())));
+        Assert.Equal("15000000" + "01000000" + "10000000" + "14000000" + "01000000" + "00", Convert.ToHexString(IndexedRecord.Serialize(new TutorialPhase())));
+    }
+
+    [Fact]
+    public void Copies_are_bought_and_sold_one_by_one() => _loop.Run(async () =>
+    {
+        var server = FakeServer.WithMasterData(new MgCard { id = "1", card_number = "GR-01" }, new MgCard { id = "2", card_number = "GR-02" });
+        server["app/ug_card/buy/"] = """[{"id":"a","mg_card_id":"1"},{"id":"b","mg_card_id":"1"},{"id":"c","mg_card_id":"2"},{"id":"d","mg_card_id":"unknown"}]""";
+        server["app/ug_card/sell/"] = "[]";
+        var game = await Boot(server);
+        await game.Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
+        var cards = game.Services.UgCard;
+
+        await cards.Buy(["GR-01", "GR-01", "XX-99"]);
+        Assert.Equal("""ug_root_id=root&mg_card_ids=["1","1"]""", server.Requests[^2].Form);
+        Assert.Equal(["GR-01", "GR-01", "GR-02"], cards.GetAllCard().Select(card => card.card_number));
+
+        await cards.Sell(["GR-01", "GR-01", "GR-01"]);
+        Assert.Equal("""ug_root_id=root&ug_card_ids=["a","b"]""", server.Requests[^2].Form);
+        Assert.Empty(cards.cardList);
+    });
+
+    [Fact]
+    public void A_deck_is_saved_with_every_copy_and_an_id_only_when_it_has_one() => _loop.Run(async () =>
+    {
+        var card = new MgCard { id = "1", card_number = "GR-01" };
+        var server = FakeServer.WithMasterData(card);
+        server["app/ug_deck/upsert/"] = """{"id":"5","mg_card_ids":"[\"GR-01\",\"XX-99\",\"GR-01\"]"}""";
+        var game = await Boot(server);
+        await game.Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
+        var deck = await game.Services.UgDeck.UpsertDeck(null, "赤備え", 2, Config.COLOR_RED, "GR-01", [card, card]);
+        Assert.Equal($"""mg_card_id_general=GR-01&mg_card_ids=["GR-01","GR-01"]&name=赤備え&number=2&ug_root_id=root&mg_card_color_id={Config.COLOR_RED}""", server.Requests[^1].Form);
+        Assert.Equal([card, card], game.Services.UgDeck.DeckCardParse(deck));
+        await game.Services.UgDeck.UpsertDeck("5", "", 2, "", "", []);
+        Assert.StartsWith("id=5&mg_card_id_general=", server.Requests[^1].Form);
+    });
+
+    [Fact]
+    public void Koban_count_when_the_server_has_credited_them() => _loop.Run(async () =>
+    {
+        var (answer, credited, serverIsUp) = (StoreAnswer.Pay, new List<int>(), true);
+        var server = FakeServer.WithMasterData();
+        var game = await Boot(server, platform => platform with { AtTheTill = _ => Task.FromResult(answer) });
+        server.Replies["app/charge/android"] = form =>
+        {
+            if (!serverIsUp) return (502, "");
+            var isGenuine = StoreReceipt.TryRead(game.Settings, form[(form.IndexOf("receipt=") + 8)..], out var koban, out _);
+            if (isGenuine) credited.Add(koban);
+            return (200, isGenuine ? """{"result":0}""" : """{"result":1}""");
+        };
+        await game.Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
+        var store = game.Services.Store;
+        Task<PurchaseResult> Buy(int product, StoreAnswer how)
+        {
+            answer = how;
+            return store.Purchase(store.products[product]);
+        }
+
+        Assert.Equal(PurchaseResult.Success, await Buy(0, StoreAnswer.Pay));
+        Assert.Equal(PurchaseResult.Canceled, await Buy(1, StoreAnswer.Cancel));
+        Assert.Empty(await store.Init());
+        Assert.Equal(PurchaseResult.Canceled, await Buy(1, StoreAnswer.PayLater));
+        serverIsUp = false;
+        Assert.Equal(PurchaseResult.Failed, await Buy(2, StoreAnswer.Pay));
+        serverIsUp = true;
+        Assert.Equal([800], credited);
+        Assert.Equal([PurchaseResult.Success, PurchaseResult.Success], await store.Init());
+        Assert.Equal([800, 2000, 3200], credited);
+        Assert.Equal(PurchaseResult.Failed, await Buy(0, StoreAnswer.PayFalsely));
+        Assert.Equal(StoreListener.Status.ACTIVE, store.status);
+    });
+}
