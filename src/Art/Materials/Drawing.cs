@@ -21,6 +21,22 @@ static class Drawing
         return builder.Detach();
     }
 
+    /// <summary>A soft curve through all points.</summary>
+    public static SKPath Smooth(bool closed, params ReadOnlySpan<SKPoint> p)
+    {
+        using var builder = new SKPathBuilder();
+        int n = p.Length;
+        builder.MoveTo(p[0]);
+        for (var i = 0; i < (closed ? n : n - 1); i++)
+        {
+            SKPoint before = closed ? p[(i + n - 1) % n] : p[Math.Max(0, i - 1)], a = p[i], b = p[(i + 1) % n];
+            SKPoint after = closed ? p[(i + 2) % n] : p[Math.Min(n - 1, i + 2)];
+            builder.CubicTo(a.X + (b.X - before.X) / 6, a.Y + (b.Y - before.Y) / 6, b.X - (after.X - a.X) / 6, b.Y - (after.Y - a.Y) / 6, b.X, b.Y);
+        }
+        if (closed) builder.Close();
+        return builder.Detach();
+    }
+
     public static SKPath RoundRect(SKRect rect, float radius) => Build(b => b.AddRoundRect(new SKRoundRect(rect, radius)));
     public static SKPath Circle(float x, float y, float radius) => Build(b => b.AddCircle(x, y, radius));
 
@@ -41,6 +57,28 @@ static class Drawing
     {
         using var paint = new SKPaint { Shader = shader, BlendMode = mode, Color = SKColors.White.Fade(alpha) };
         canvas.DrawRect(rect, paint);
+    }
+
+    /// <summary>A cut shape: its ink line stands outside and is heavier below, as if the block had pressed there.</summary>
+    public static void Cut(this SKCanvas canvas, SKPath path, float line, SKColor colour) => canvas.Cut(path, line, SKShader.CreateColor(colour));
+
+    public static void Cut(this SKCanvas canvas, SKPath path, float line, SKShader fill)
+    {
+        canvas.Line(path, line, Palette.Sumi);
+        canvas.Save();
+        canvas.Translate(line * .28f, line * .42f);
+        canvas.Line(path, line, Palette.Sumi);
+        canvas.Restore();
+        canvas.Fill(path, fill);
+    }
+
+    /// <summary>Draws only inside a shape.</summary>
+    public static void Within(this SKCanvas canvas, SKPath shape, Action draw)
+    {
+        canvas.Save();
+        canvas.ClipPath(shape, antialias: true);
+        draw();
+        canvas.Restore();
     }
 
     public static void Line(this SKCanvas canvas, SKPath path, float width, SKColor colour, float blur = 0)

@@ -15,7 +15,7 @@ static class Mon
     }
 
     /// <summary>The mark within a circle of radius 50 around the origin.</summary>
-    static SKPath Shape(Kind kind) => kind switch
+    public static SKPath Shape(Kind kind) => kind switch
     {
         Kind.Tomoe => Turned(3, Svg("M0 -4C-6 -20 -2 -42 18 -44C36 -44 44 -28 42 -14C40 4 26 20 8 22C24 12 30 2 26 -8C20 -2 8 2 0 -4Z")),
         Kind.Plum => Turned(5, Circle(0, -27, 18), Circle(0, 0, 9)),

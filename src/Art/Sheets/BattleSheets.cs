@@ -1,0 +1,334 @@
+using Art.Materials;
+using SkiaSharp;
+using static Art.Materials.Drawing;
+
+namespace Art.Sheets;
+
+/// <summary>Everything on and around the board but the units: plates, banners, weather, order, formations, arrows.</summary>
+static class BattleSheets
+{
+    static readonly SKColor Blue = new(0x24, 0x50, 0x90), Red = Palette.Vermilion;
+
+    public static IEnumerable<Sheet> Make() => [Hud(), Turn(), Order(), OrderNumbers(), Formations(), HandUse(), Banners(), Strokes(), Arrows(), Ranges()];
+
+    static Sheet Hud() => new Sheet("Battle/battle")
+        .Add("battle_part_nameA02", 330, 76, c => NamePlate(c, Blue), new Slice(70, 30))
+        .Add("battle_part_nameB01", 330, 76, c => NamePlate(c, Red), new Slice(70, 30))
+        .Add("simple_status_01", 200, 160, c => Status(c, Red), new Slice(40))
+        .Add("simple_status_02", 200, 160, c => Status(c, Blue), new Slice(40))
+        .Add("battle-part_weather-text01", 56, 56, c => TimeOfDay(c, "朝", new(0xd8, 0x7a, 0x3c)))
+        .Add("battle-part_weather-text02", 56, 56, c => TimeOfDay(c, "昼", new(0x3c, 0x84, 0xa8)))
+        .Add("battle-part_weather-text03", 56, 56, c => TimeOfDay(c, "夜", new(0x2c, 0x2a, 0x58)))
+        .Add("battle_part_sunny", 88, 88, c => Weather(c, Sun))
+        .Add("battle_part_sunny night", 88, 88, c => Weather(c, Moon))
+        .Add("battle_part_clouding", 88, 88, c => Weather(c, cc => Clouds(cc, new(0xc8, 0xcc, 0xcc))))
+        .Add("battle_part_rain", 88, 88, c => Weather(c, Rain))
+        .Add("battle_part_thunder", 88, 88, c => Weather(c, Thunder))
+        .Add("battle_part_mist", 88, 88, c => Weather(c, Mist))
+        .Add("morale", 88, 88, Morale)
+        .Add("phase_strategy", 120, 120, c => Phase(c, "戦略", Blue))
+        .Add("phase_combat", 120, 120, c => Phase(c, "戦闘", Red))
+        .Add("cell", 128, 128, c => Cell(c, Palette.Washi.Fade(.10f), Palette.Sumi.Fade(.55f), 2), new Slice(20))
+        .Add("cell_blue", 128, 128, c => Cell(c, new(0x3c, 0x8c, 0xf0, 96), new(0xa8, 0xd4, 0xff, 230), 4), new Slice(20))
+        .Add("cell_red", 128, 128, c => Cell(c, new(0xf0, 0x3c, 0x28, 96), new(0xff, 0xb4, 0x9c, 230), 4), new Slice(20))
+        .Add("cell_gray", 128, 128, c => Cell(c, new(0x1b, 0x15, 0x12, 130), new(0, 0, 0, 0), 0), new Slice(20))
+        .Add("cell_frame", 128, 128, c => Cell(c, SKColors.Transparent, Palette.PaleGold, 6), new Slice(20))
+        .Add("cell_ban", 128, 128, Ban)
+        .Add("surprise", 96, 96, Surprise);
+
+    static void NamePlate(SKCanvas c, SKColor colour)
+    {
+        using var body = Svg("M40 8H322L300 38L322 68H40Z");
+        c.Fill(body, Palette.Sumi.Fade(.7f), 3);
+        c.Fill(body, Down(8, 68, colour.Shade(.12f), colour, colour.Shade(-.45f)));
+        c.Fill(body, Stuff.PrintGrain, SKBlendMode.Multiply);
+        c.Line(body, 2.6f, Stuff.GoldLeaf);
+        Badges.Disc(c, 76, colour.Shade(-.3f));
+        Mon.Draw(c, Mon.Kind.Tomoe, 38, 38, 25, Palette.PaleGold);
+    }
+
+    static void Status(SKCanvas c, SKColor colour)
+    {
+        using var body = RoundRect(new(4, 4, 196, 156), 10);
+        c.Fill(body, Palette.Sumi.Fade(.7f), 3);
+        c.Fill(body, Stuff.BlackLacquer, alpha: .93f);
+        c.Fill(body, Down(4, 156, colour.Fade(.75f), colour.Fade(.25f)));
+        c.Line(body, 2.6f, Stuff.GoldLeaf);
+    }
+
+    static void TimeOfDay(SKCanvas c, string word, SKColor colour)
+    {
+        Badges.Disc(c, 56, colour);
+        using var letter = Lettering(word, Fonts.Brush, 38, 28, 28);
+        c.Line(letter, 3.4f, Palette.Sumi.Fade(.8f));
+        c.Fill(letter, Palette.Washi.Shade(.4f));
+    }
+
+    static void Weather(SKCanvas c, Action<SKCanvas> sign)
+    {
+        Badges.Disc(c, 88, new(0x2c, 0x3a, 0x4a));
+        using var inside = Circle(44, 44, 37);
+        c.Within(inside, () => sign(c));
+    }
+
+    static void Sky(SKCanvas c, SKColor top, SKColor bottom) => c.Fill(SKRect.Create(88, 88), Down(6, 82, top, bottom));
+
+    static void Sun(SKCanvas c)
+    {
+        Sky(c, new(0x5c, 0xa4, 0xc8), new(0xf2, 0xdc, 0xa8));
+        c.Cut(Mon.Turned(14, Polygon(new(-4, -24), new(0, -33), new(4, -24))).Moved(SKMatrix.CreateTranslation(44, 44)), 1.6f, Palette.PaleGold);
+        c.Cut(Circle(44, 44, 18), 2.4f, new SKColor(0xd8, 0x3c, 0x24));
+    }
+
+    static void Moon(SKCanvas c)
+    {
+        Sky(c, new(0x12, 0x16, 0x34), new(0x38, 0x3c, 0x6c));
+        c.Cut(Svg("M52 20A25 25 0 1 0 68 56A21 21 0 0 1 52 20Z"), 2.4f, Palette.PaleGold);
+        foreach (var (x, y) in new[] { (64f, 30f), (22f, 26f), (70f, 44f) }) c.Fill(Circle(x, y, 1.8f), SKColors.White);
+    }
+
+    static void Clouds(SKCanvas c, SKColor colour)
+    {
+        Sky(c, new(0x74, 0x84, 0x90), new(0xb4, 0xb8, 0xb4));
+        c.Cut(Svg("M8 52Q8 42 20 42Q22 26 40 28Q52 16 64 30Q80 30 80 44Q86 54 74 56H20Q10 58 8 52Z"), 2.6f, colour);
+        c.Line(Svg("M28 46Q30 36 40 38 M50 44Q54 34 64 38"), 2, Palette.Sumi.Fade(.6f));
+    }
+
+    static void Rain(SKCanvas c)
+    {
+        Clouds(c, new(0x84, 0x92, 0xa0));
+        for (var x = 14; x < 90; x += 9) c.Line(Svg($"M{x} 58L{x - 8} 82"), 2.4f, new SKColor(0xd8, 0xec, 0xf8));
+    }
+
+    static void Thunder(SKCanvas c)
+    {
+        Clouds(c, new(0x54, 0x54, 0x68));
+        c.Cut(Svg("M48 38L30 62H42L36 84L60 54H47L56 38Z"), 2.6f, new SKColor(0xff, 0xdc, 0x4c));
+    }
+
+    static void Mist(SKCanvas c)
+    {
+        Sky(c, new(0x74, 0x88, 0x8c), new(0xc8, 0xd0, 0xc8));
+        for (var i = 0; i < 5; i++) c.Fill(RoundRect(SKRect.Create(i % 2 * 14 + 4, 16 + i * 12, 66, 8), 4), SKColors.White.Fade(.85f));
+    }
+
+    static void Morale(SKCanvas c)
+    {
+        Badges.Disc(c, 88, new(0x8c, 0x24, 0x1c));
+        using var flame = Svg("M44 76C22 76 16 56 24 42C28 48 30 50 34 50C28 34 38 24 44 12C46 26 60 32 58 50C62 48 64 44 64 40C74 56 66 76 44 76Z");
+        c.Cut(flame, 2.6f, Down(12, 76, new SKColor(0xff, 0xe8, 0xa0), new SKColor(0xf0, 0x8c, 0x24), new SKColor(0xd0, 0x34, 0x1c)));
+    }
+
+    static void Phase(SKCanvas c, string word, SKColor colour)
+    {
+        Badges.Disc(c, 120, colour);
+        Title.Gild(c, word, 60, 60, 50, Palette.Sumi, 88);
+    }
+
+    static void Cell(SKCanvas c, SKColor fill, SKColor edge, float width)
+    {
+        using var body = RoundRect(new(4, 4, 124, 124), 5);
+        c.Fill(body, fill);
+        if (width == 0) return;
+        if (width > 2) c.Line(body, width + 4, edge.Fade(.4f), 3);
+        c.Line(body, width, edge);
+    }
+
+    static void Ban(SKCanvas c)
+    {
+        Cell(c, new(0x1b, 0x15, 0x12, 120), SKColors.Transparent, 0);
+        foreach (var stroke in new[] { "M26 24Q60 62 104 106", "M104 24Q66 60 24 104" }) Brush.Stroke(c, Svg(stroke), 17, Red, stroke.Length, .5f);
+    }
+
+    static void Surprise(SKCanvas c)
+    {
+        using var burst = Polygon([.. Enumerable.Range(0, 24).Select(i => { float a = i * MathF.PI / 12, r = i % 2 == 0 ? 45 : 30; return new SKPoint(48 + MathF.Sin(a) * r, 48 - MathF.Cos(a) * r); })]);
+        c.Cut(burst, 3, new SKColor(0xff, 0xd8, 0x40));
+        c.Cut(Svg("M41 20H56L52 56H45Z M48.5 61a6 6 0 1 0 .1 0Z"), 3, Red);
+    }
+
+    static Sheet Turn()
+    {
+        var sheet = new Sheet("Battle/turn");
+        foreach (var (n, sign) in "一二三四五六七八九十".Select((sign, i) => (i + 1, sign.ToString())))
+            sheet.Add($"turnstart_number{n:D2}", 120, 120, c => Title.Gild(c, sign, 60, 60, 104, Palette.Sumi, 100));
+        foreach (var (n, word) in new[] { (1, "朝"), (2, "昼"), (3, "夜") })
+            sheet.Add($"turnstart_weathertext{n:D2}", 120, 120, c => Title.Write(c, word, 60, 60, 92, Palette.Vermilion, Palette.Washi));
+        return sheet
+            .Add("turnstart_makimono01", 46, 250, c => Roller(c, 0))
+            .Add("turnstart_makimono02", 46, 250, c => Roller(c, 1))
+            .Add("turnstart_paper", 400, 220, Paper, new Slice(30, 40))
+            .Add("turnstart_turn", 170, 120, c => Title.Write(c, "巡目", 85, 60, 76, Palette.Sumi, Palette.Washi, 150));
+    }
+
+    static void Roller(SKCanvas c, int step)
+    {
+        c.Fill(RoundRect(new(5, 10, 45, 244), 6), Palette.Sumi.Fade(.6f), 3);
+        c.Fill(Build(b => b.AddRect(new(5, 18, 41, 232))), Across(5, 41, new SKColor(0x9c, 0x84, 0x5c), Palette.Washi.Shade(.3f), new SKColor(0xc0, 0xa8, 0x78), new SKColor(0x6c, 0x54, 0x34)));
+        c.Line(Svg(step == 0 ? "M16 18V232M32 18V232" : "M12 18V232M27 18V232"), 1.2f, new SKColor(0x7c, 0x60, 0x3c, 120));
+        foreach (var y in new[] { 4f, 226f })
+            c.Fill(RoundRect(SKRect.Create(9, y, 28, 20), 5), Across(9, 37, new SKColor(0x3a, 0x12, 0x0c), new SKColor(0xb4, 0x44, 0x2c), new SKColor(0x3a, 0x12, 0x0c)));
+    }
+
+    static void Paper(SKCanvas c)
+    {
+        c.Fill(Build(b => b.AddRect(new(0, 0, 400, 220))), Cloth.Of('U', .8f));
+        c.Fill(new SKRect(0, 26, 400, 194), Stuff.Paper);
+        foreach (var y in new[] { 24f, 193f }) c.Fill(new SKRect(0, y, 400, y + 3), Stuff.GoldLeaf);
+        c.Fill(new SKRect(0, 27, 400, 193), Down(27, 193, new SKColor(0x8c, 0x6c, 0x3c, 70), SKColors.Transparent, new SKColor(0x8c, 0x6c, 0x3c, 70)));
+    }
+
+    static Sheet Order() => new Sheet("Battle/order")
+        .Add("order_blue", 60, 60, c => Square(c, Blue))
+        .Add("order_red", 60, 60, c => Square(c, Red))
+        .Add("order_unknown", 51, 51, c =>
+        {
+            c.Fill(SKRect.Create(51, 51), Stuff.BlackLacquer);
+            Title.Write(c, "？", 25, 26, 40, Palette.Washi, Palette.Sumi);
+        });
+
+    static void Square(SKCanvas c, SKColor colour)
+    {
+        using var frame = RoundRect(new(3.5f, 3.5f, 56.5f, 56.5f), 4);
+        c.Line(frame, 7, Palette.Sumi);
+        c.Line(frame, 5, colour.Shade(.15f));
+        c.Line(RoundRect(new(1.5f, 1.5f, 58.5f, 58.5f), 5), 1.6f, Stuff.GoldLeaf);
+    }
+
+    static Sheet OrderNumbers()
+    {
+        var sheet = new Sheet("Battle/battle_order");
+        foreach (var (name, colour) in new[] { ("player", Blue), ("enemy", Red), ("end", new SKColor(0x6c, 0x66, 0x60)) })
+            for (var n = 1; n <= 12; n++)
+            {
+                var text = $"{n}";
+                sheet.Add($"battle_part_order_{name}{n:D2}", 46, 46, c =>
+                {
+                    Badges.Disc(c, 46, colour);
+                    using var digit = Lettering(text, Fonts.Print, 32, 23, 23, 27);
+                    c.Line(digit, 4.5f, Palette.Sumi);
+                    c.Line(digit, 1.4f, Palette.Washi);
+                    c.Fill(digit, name == "end" ? new(0xc8, 0xc0, 0xb4) : SKColors.White);
+                });
+            }
+        return sheet;
+    }
+
+    /// <summary>The four formations as an officer would lay them out with stones.</summary>
+    static Sheet Formations()
+    {
+        (string Letter, string Name, SKColor Colour, (float X, float Y)[] Stones)[] all =
+        [
+            ("A", "鶴翼の陣", new(0x2c, 0x6c, 0x54), [(-30, -20), (-20, -6), (-10, 8), (0, 20), (10, 8), (20, -6), (30, -20)]),
+            ("B", "魚鱗の陣", new(0xa2, 0x2a, 0x20), [(0, -24), (-12, -9), (12, -9), (-24, 6), (0, 6), (24, 6), (-12, 21), (12, 21)]),
+            ("C", "雁行の陣", new(0xa8, 0x74, 0x1c), [(-26, -22), (-15, -12), (-4, -2), (7, 8), (18, 18), (-22, 2), (-10, 14)]),
+            ("D", "方円の陣", new(0x2a, 0x4e, 0x86), [(0, -26), (19, -18), (26, 0), (19, 18), (0, 26), (-19, 18), (-26, 0), (-19, -18), (0, 0)]),
+        ];
+        var sheet = new Sheet("Battle/battle_jinkei").Add("form_unk_icon", 104, 104, c =>
+        {
+            Badges.Disc(c, 104, new(0x4c, 0x44, 0x40));
+            Title.Write(c, "陣", 52, 52, 60, Palette.Washi, Palette.Sumi);
+        });
+        foreach (var (letter, name, colour, stones) in all)
+        {
+            sheet.Add($"form{letter}_icon", 104, 104, c =>
+            {
+                Badges.Disc(c, 104, colour);
+                foreach (var (x, y) in stones) c.Cut(Circle(52 + x, 52 + y, 6.4f), 2.2f, Palette.Washi.Shade(.5f));
+            });
+            sheet.Add($"form{letter}_name", 460, 130, c => Title.OnStroke(c, name, 460, 130, colour.Shade(-.35f), letter[0]));
+        }
+        return sheet;
+    }
+
+    static Sheet HandUse() => new Sheet("Battle/handuse").Add("combat_text_up_01", 340, 130, c => Title.OnStroke(c, "昇格", 340, 130, new(0x8c, 0x20, 0x18), 5));
+
+    static Sheet Banners()
+    {
+        var sheet = new Sheet("Battle/nobori");
+        foreach (var (n, colour) in new[] { (1, 'R'), (2, 'U'), (3, 'G'), (4, 'B'), (5, 'Y') })
+            sheet.Add($"nobori{n:D2}", 84, 190, c =>
+            {
+                c.Line(Svg("M12 186V10 M8 12H74"), 5, Palette.Sumi);
+                c.Line(Svg("M12 186V10 M8 12H74"), 2.4f, new SKColor(0x9c, 0x74, 0x44));
+                using var flag = Svg("M16 14H72C78 50 66 80 74 134C60 128 44 142 18 134C22 90 12 60 16 14Z");
+                c.Cut(flag, 3, Cloth.Of(colour, .7f));
+                c.Fill(flag, Across(16, 74, SKColors.White.Fade(.2f), SKColors.Transparent, Palette.Sumi.Fade(.4f)));
+                c.Fill(Circle(44, 56, 23), Palette.Washi);
+                Mon.Draw(c, Mon.Kind.Tomoe, 44, 56, 18, Cloth.Ground(colour).Shade(-.2f));
+            });
+        return sheet;
+    }
+
+    static Sheet Strokes()
+    {
+        static void Broad(SKCanvas c, SKColor colour)
+        {
+            Brush.Stroke(c, Svg("M20 82Q180 52 400 72"), 108, colour, 7, .6f);
+            Brush.Splash(c, 380, 76, 70, 30, colour, 4);
+        }
+        return new Sheet("Battle/combat")
+            .Add("combat_correction_brush_blue", 440, 150, c => Broad(c, Blue))
+            .Add("combat_correction_brush_red", 440, 150, c => Broad(c, Red))
+            .Add("correction_support", 130, 44, c => Caption(c, "支援"))
+            .Add("correction_type", 130, 44, c => Caption(c, "兵種"))
+            .Add("correction_formation", 130, 44, c => Caption(c, "陣形"))
+            .Add("correction_terrain", 130, 44, c => Caption(c, "地形"))
+            .Add("first_attack", 150, 60, c => Title.OnStroke(c, "先攻", 150, 60, new(0x8c, 0x20, 0x18), 3))
+            .Add("cannot_attack", 190, 60, c => Title.OnStroke(c, "攻撃不可", 190, 60, Palette.Sumi, 4, gold: false));
+    }
+
+    static void Caption(SKCanvas c, string word)
+    {
+        using var plate = RoundRect(new(3, 3, 127, 41), 5);
+        c.Fill(plate, Stuff.BlackLacquer);
+        c.Line(plate, 2, Stuff.GoldLeaf);
+        c.Fill(Lettering(word, Fonts.Print, 27, 65, 22), Palette.Washi);
+    }
+
+    /// <summary>Arrows over one, two and three cells, pointing right; each with its running light and its outline.</summary>
+    static Sheet Arrows()
+    {
+        var sheet = new Sheet("sp/battle");
+        for (var range = 1; range <= 3; range++)
+        {
+            int width = range * 128;
+            using var shape = Svg($"M6 30H{width - 58}V8L{width - 5} 48L{width - 58} 88V66H6L20 48Z");
+            var arrow = shape.ToSvgPathData();
+            foreach (var (name, colour) in new[] { ("move", Blue.Shade(.12f)), ("attack", Red.Shade(.08f)) })
+                sheet.Add($"{name}_arrow_{range:D2}", width, 96, c => c.Fill(Svg(arrow), Across(0, width, colour.Fade(.55f), colour.Fade(.95f))))
+                    .Add($"{name}_arrow_{range:D2}light", width, 96, c => Lights(c, width, colour.Shade(.6f)));
+            sheet.Add($"arrow_{range:D2}line", width, 96, c => { c.Line(Svg(arrow), 6, Palette.Sumi); c.Line(Svg(arrow), 3, Palette.PaleGold); });
+        }
+        return sheet;
+    }
+
+    static void Lights(SKCanvas c, int width, SKColor colour)
+    {
+        for (var x = -64; x < width; x += 64) c.Fill(Svg($"M{x + 10} 4L{x + 44} 48L{x + 10} 92H{x + 32}L{x + 64} 48L{x + 32} 4Z"), Across(x, x + 64, colour.Fade(.1f), colour.Fade(.8f)));
+    }
+
+    /// <summary>Which cells a unit type can reach, drawn on a five by five grid.</summary>
+    static Sheet Ranges()
+    {
+        static void Grid(SKCanvas c, Func<int, int, bool> move, Func<int, int, bool> attack)
+        {
+            c.Fill(RoundRect(new(2, 2, 110, 110), 6), Stuff.BlackLacquer);
+            for (var x = -2; x <= 2; x++)
+                for (var y = -2; y <= 2; y++)
+                {
+                    using var cell = RoundRect(SKRect.Create(46.5f + x * 20.5f, 46.5f + y * 20.5f, 18.5f, 18.5f), 2.5f);
+                    c.Fill(cell, x == 0 && y == 0 ? Palette.PaleGold : move(x, y) ? new SKColor(0x3c, 0x84, 0xd0) : new(0x4a, 0x40, 0x3a));
+                    if (attack(x, y)) c.Line(Svg("M-4.5 -4.5L4.5 4.5M-4.5 4.5L4.5 -4.5").Moved(SKMatrix.CreateTranslation(55.7f + x * 20.5f, 55.7f + y * 20.5f)), 3, new SKColor(0xff, 0x6c, 0x50));
+                }
+            c.Line(RoundRect(new(2, 2, 110, 110), 6), 2, Stuff.GoldLeaf);
+        }
+        static int Steps(int x, int y) => Math.Abs(x) + Math.Abs(y);
+        static bool Line(int x, int y) => x == 0 || y == 0;
+        return new Sheet("sp/common")
+            .Add("move_normal", 112, 112, c => Grid(c, (x, y) => Math.Abs(x) <= 1 && Math.Abs(y) <= 1, (x, y) => Steps(x, y) == 1))
+            .Add("move_equestrian", 112, 112, c => Grid(c, Line, (x, y) => Steps(x, y) == 1))
+            .Add("move_bow", 112, 112, c => Grid(c, (x, y) => Steps(x, y) == 1, (x, y) => Steps(x, y) == 2))
+            .Add("move_gun", 112, 112, c => Grid(c, (x, y) => Steps(x, y) == 1, (x, y) => Line(x, y) && Steps(x, y) > 0));
+    }
+}

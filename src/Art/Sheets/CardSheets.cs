@@ -1,0 +1,189 @@
+using Art.Materials;
+using SkiaSharp;
+using static Art.Materials.Drawing;
+
+namespace Art.Sheets;
+
+/// <summary>What lies around a card's picture: frames by kind and colour, name plates by rarity, marks and numbers.</summary>
+static class CardSheets
+{
+    public const int Width = 400, Height = 580;
+
+    public static IEnumerable<Sheet> Make()
+    {
+        yield return Frames("Battle/card_frame", colour => $"card-color_{colour}", General);
+        yield return Frames("Battle/card_frame_keiryaku", colour => $"card_color_{colour}_2", Stratagem);
+        yield return Frames("Battle/card_frame_denrei", colour => $"card_color_{colour}_3", Messenger);
+        yield return Marks();
+        yield return Digits();
+    }
+
+    static Sheet Frames(string name, Func<string, string> sprite, Action<SKCanvas, char> draw)
+    {
+        var sheet = new Sheet(name);
+        foreach (var (colour, word) in Cloth.Names) sheet.Add(sprite(word), Width, Height, c => draw(c, colour));
+        return sheet;
+    }
+
+    /// <summary>Woven cloth between two gold lines, on lacquer.</summary>
+    static void Border(SKCanvas c, char colour, SKPath window)
+    {
+        using var outer = RoundRect(SKRect.Create(1, 1, Width - 2, Height - 2), 16);
+        using var frame = outer.Op(window, SKPathOp.Difference);
+        c.Save();
+        c.Within(window, () => c.Line(window, 16, Palette.Sumi.Fade(.55f), 6));
+        c.Restore();
+        c.Fill(frame, Cloth.Of(colour, .62f));
+        c.Fill(frame, Down(0, Height, SKColors.White.Fade(.16f), SKColors.Transparent, Palette.Sumi.Fade(.38f)));
+        c.Line(window, 5.5f, Palette.Sumi);
+        c.Line(window, 3.2f, Stuff.GoldLeaf);
+        c.Within(outer, () =>
+        {
+            c.Line(outer, 13, Palette.Sumi);
+            c.Line(RoundRect(SKRect.Create(7, 7, Width - 14, Height - 14), 11), 2.4f, Stuff.GoldLeaf);
+        });
+    }
+
+    /// <summary>Three lacquer medallions hold action, power and troops.</summary>
+    static void General(SKCanvas c, char colour)
+    {
+        using var window = Svg("M32 20H368Q380 20 380 32V470Q300 492 200 492T20 470V32Q20 20 32 20Z");
+        Border(c, colour, window);
+        foreach (var (x, word, tint) in new[] { (76f, "動", new SKColor(0x3c, 0x6a, 0x50)), (200f, "攻", new SKColor(0xa2, 0x2a, 0x20)), (324f, "兵", new SKColor(0x2a, 0x4e, 0x86)) })
+        {
+            c.Fill(Circle(x, 520, 50), Palette.Sumi.Fade(.8f), 4);
+            c.Fill(Circle(x, 516, 49), Stuff.GoldLeaf);
+            c.Fill(Circle(x, 516, 44), Round(x - 12, 500, 70, tint.Shade(.12f), tint.Shade(-.35f), tint.Shade(-.7f)));
+            c.Line(Circle(x, 516, 39), 1.3f, Palette.PaleGold.Fade(.6f));
+            using var label = Lettering(word, Fonts.Print, 24, x, 555);
+            c.Line(label, 6, Palette.Sumi);
+            c.Fill(label, Palette.PaleGold);
+        }
+    }
+
+    /// <summary>The picture stands in a cut-cornered window over a strip for the mark.</summary>
+    static void Stratagem(SKCanvas c, char colour)
+    {
+        using var window = Svg("M52 20H348V34H366V52H380V528H366V546H348V560H52V546H34V528H20V52H34V34H52Z");
+        Border(c, colour, window);
+        foreach (var (x, y, turn) in new[] { (30f, 30f, 0f), (370f, 30f, 90f), (370f, 550f, 180f), (30f, 550f, 270f) })
+        {
+            c.Save();
+            c.Translate(x, y);
+            c.RotateDegrees(turn);
+            using var cloud = Svg("M-18 -18H28C30 -8 20 -4 14 -6C14 2 4 4 0 0C4 8 0 14 -6 14C-4 22 -8 30 -18 28Z");
+            c.Cut(cloud, 2.4f, Stuff.GoldLeaf);
+            c.Restore();
+        }
+    }
+
+    /// <summary>A letter: the window's lower edge is folded up and sealed.</summary>
+    static void Messenger(SKCanvas c, char colour)
+    {
+        using var window = Svg("M32 20H368Q380 20 380 32V456L200 502L20 456V32Q20 20 32 20Z");
+        Border(c, colour, window);
+        c.Line(Svg("M20 470L200 516L380 470"), 1.8f, Stuff.GoldLeaf);
+        c.Fill(Circle(200, 524, 46), Palette.Sumi.Fade(.8f), 4);
+        c.Fill(Circle(200, 520, 46), Stuff.GoldLeaf);
+        c.Fill(Circle(200, 520, 41), Round(188, 504, 64, new SKColor(0x6a, 0x44, 0x24), new SKColor(0x3a, 0x22, 0x14), Palette.Sumi));
+        using var label = Lettering("費", Fonts.Print, 22, 200, 556);
+        c.Line(label, 6, Palette.Sumi);
+        c.Fill(label, Palette.PaleGold);
+    }
+
+    static Sheet Marks()
+    {
+        var sheet = new Sheet("Battle/card")
+            .Add("card-common", 76, 330, c => Plate(c, SKShader.CreateColor(new(0xd9, 0xc8, 0xa0)), new(0x6a, 0x54, 0x36)))
+            .Add("card-uncommon", 76, 330, c => Plate(c, Down(0, 330, new(0xf2, 0xf4, 0xf6), new(0xa9, 0xb4, 0xc0), new(0xe0, 0xe6, 0xea), new(0x8c, 0x98, 0xa6)), new(0x44, 0x50, 0x60)))
+            .Add("card-rare", 76, 330, c => Plate(c, Stuff.GoldLeaf, new(0x7a, 0x4a, 0x12)))
+            .Add("card-legend", 76, 330, Legend)
+            .Add("card-star", 34, 34, Star)
+            .Add("card-light", Width + 60, Height + 60, Light);
+        foreach (var (name, badge) in Badges.Units) sheet.Add(name, 84, 84, c => badge(c));
+        for (var n = 0; n <= 30; n++)
+        {
+            int value = n;
+            sheet.Add($"card-number_{n}_up", n > 9 ? 76 : 48, 60, c => Number(c, $"{value}", new(0x8c, 0xf0, 0x2c)));
+            sheet.Add($"card-number_{n}_down", n > 9 ? 76 : 48, 60, c => Number(c, $"{value}", new(0xf4, 0x3c, 0x2c)));
+        }
+        return sheet
+            .Add("Card-number_0", 48, 60, c => Number(c, "0", Palette.Washi))
+            .Add("card-number_plus", 40, 60, c => Number(c, "＋", new(0x8c, 0xf0, 0x2c)))
+            .Add("card-number_minus", 40, 60, c => Number(c, "－", new(0xf4, 0x3c, 0x2c)));
+    }
+
+    static void Number(SKCanvas c, string text, SKColor colour)
+    {
+        using var digits = Lettering(text, Fonts.Print, 56, c.LocalClipBounds.MidX, 30, c.LocalClipBounds.Width - 10);
+        c.Line(digits, 9, Palette.Sumi);
+        c.Line(digits, 2.6f, colour);
+        c.Fill(digits, colour);
+        c.Fill(digits, Down(8, 52, SKColors.White.Fade(.5f), SKColors.White.Fade(0)));
+    }
+
+    /// <summary>A hanging strip for the name, written from top to bottom.</summary>
+    static void Plate(SKCanvas c, SKShader face, SKColor edge)
+    {
+        using var strip = Svg("M10 6H66L72 14V312L38 326L4 312V14Z");
+        c.Fill(strip, Palette.Sumi.Fade(.7f), 3);
+        c.Fill(strip, face);
+        c.Fill(strip, Across(4, 72, SKColors.White.Fade(.35f), SKColors.White.Fade(0), Palette.Sumi.Fade(.22f)));
+        c.Fill(strip, Stuff.PrintGrain, SKBlendMode.Multiply);
+        c.Line(strip, 2.6f, edge);
+        using var rule = Svg("M14 13H62L65 18V306L38 317L11 306V18Z");
+        c.Line(rule, 1.1f, edge.Fade(.75f));
+    }
+
+    static void Legend(SKCanvas c)
+    {
+        Plate(c, Down(0, 330, new(0xc8, 0x34, 0x24), new(0x7c, 0x16, 0x14), new(0xa8, 0x24, 0x1c)), Palette.PaleGold);
+        using var strip = Svg("M10 6H66L72 14V312L38 326L4 312V14Z");
+        c.Line(strip, 4.2f, Stuff.GoldLeaf);
+        c.Line(strip, 1, Palette.Sumi.Fade(.6f));
+    }
+
+    static void Star(SKCanvas c)
+    {
+        using var star = Polygon([.. Enumerable.Range(0, 10).Select(i =>
+        {
+            float angle = i * MathF.PI / 5, r = i % 2 == 0 ? 14.5f : 6.6f;
+            return new SKPoint(17 + MathF.Sin(angle) * r, 17.5f - MathF.Cos(angle) * r);
+        })]);
+        c.Line(star, 4.5f, Palette.Sumi);
+        c.Fill(star, Down(3, 31, new SKColor(0xff, 0xf2, 0xb8), Palette.Gold, Palette.DarkGold.Shade(.2f)));
+    }
+
+    /// <summary>The glow around a general who has risen in rank.</summary>
+    static void Light(SKCanvas c)
+    {
+        using var card = RoundRect(SKRect.Create(30, 30, Width, Height), 16);
+        c.Save();
+        c.ClipPath(card, SKClipOperation.Difference, true);
+        c.Line(card, 30, new SKColor(0xff, 0xd8, 0x6a, 220), 11);
+        c.Line(card, 8, new SKColor(0xff, 0xf4, 0xc8, 255), 3);
+        c.Restore();
+    }
+
+    static Sheet Digits()
+    {
+        var sheet = new Sheet("Battle/parameter");
+        for (var n = 0; n < 10; n++)
+        {
+            var text = $"{n}";
+            sheet.Add($"atk_{n}_act", 40, 52, c => Small(c, text, new(0xff, 0xd9, 0xa0), new(0x8c, 0x1c, 0x14)));
+            sheet.Add($"act_{n}_act", 40, 52, c => Small(c, text, new(0xe4, 0xf2, 0xff), new(0x18, 0x3c, 0x74)));
+        }
+        return sheet
+            .Add("atk_badge", 60, 60, c => Badges.Disc(c, 60, new(0xa2, 0x2a, 0x20)))
+            .Add("act_badge", 60, 60, c => Badges.Disc(c, 60, new(0x2a, 0x4e, 0x86)));
+    }
+
+    static void Small(SKCanvas c, string text, SKColor face, SKColor rim)
+    {
+        using var digit = Lettering(text, Fonts.Print, 50, 20, 26, 32);
+        c.Line(digit, 8, rim);
+        c.Line(digit, 2, face);
+        c.Fill(digit, face);
+    }
+}

@@ -1,0 +1,213 @@
+using Art.Materials;
+using Art.Scenes;
+using SkiaSharp;
+using static Art.Materials.Drawing;
+
+namespace Art.Sheets;
+
+/// <summary>Badges, rows and pictures of the screens around a battle.</summary>
+static class MenuSheets
+{
+    const int Ranks = 20, Decks = 12;
+
+    public static IEnumerable<Sheet> Make() => [Icons(), DeckList(), Matching(), Friends(), Results(), ResultWindows(), Missions(), .. Territory()];
+
+    static Sheet Icons()
+    {
+        var sheet = new Sheet("icons");
+        for (var n = 1; n <= Ranks; n++)
+        {
+            int rank = n;
+            foreach (var (suffix, size) in new[] { ("", 80), ("big", 200) })
+                sheet.Add($"online_menu_lank_{n:D2}{suffix}", size, size, c => Rank(c, size, rank, fan: true))
+                    .Add($"invasion_menu_lank_{n:D2}{suffix}", size, size, c => Rank(c, size, rank, fan: false));
+        }
+        for (var n = 1; n <= Decks; n++)
+        {
+            var text = $"{n}";
+            sheet.Add($"deck_edit_{n}", 64, 64, c => DeckNumber(c, text, Palette.Vermilion, Palette.Washi))
+                .Add($"deck_edit_{n}unused", 64, 64, c => DeckNumber(c, text, new(0x5c, 0x56, 0x50), new(0xb0, 0xa8, 0x9c)));
+        }
+        for (var page = 1; page <= 4; page++)
+        {
+            var text = $"{page}";
+            sheet.Add($"deck_edit2_number_{page}", 120, 120, c => Title.Gild(c, text, 60, 60, 100, Palette.Sumi));
+        }
+        return sheet;
+    }
+
+    static readonly SKColor[] steps = [new(0x7c, 0x5a, 0x38), new(0x5c, 0x64, 0x6c), new(0xa0, 0x62, 0x34), new(0xb4, 0xbe, 0xc8), new(0xd6, 0xa8, 0x44)];
+
+    /// <summary>Online ranks are commander's fans, ranks of invasion are castle shields; each five steps the metal grows dearer.</summary>
+    static void Rank(SKCanvas c, int size, int rank, bool fan)
+    {
+        c.Scale(size / 200f);
+        var metal = steps[Math.Min((rank - 1) / 4, steps.Length - 1)];
+        using var body = fan
+            ? Svg("M100 14C142 6 184 30 184 70C184 98 152 96 150 116C152 134 134 148 110 150V186H90V150C66 148 48 134 50 116C48 96 16 98 16 70C16 30 58 6 100 14Z")
+            : Svg("M100 10L124 26L176 22C172 60 184 76 180 106C174 146 136 168 100 190C64 168 26 146 20 106C16 76 28 60 24 22L76 26Z");
+        c.Fill(body, Palette.Sumi.Fade(.8f), 6);
+        c.Cut(body, 8, Down(10, 190, metal.Shade(.5f), metal, metal.Shade(-.4f)));
+        using var inner = body.Moved(SKMatrix.CreateScale(.86f, .86f, 100, fan ? 84 : 98));
+        c.Fill(inner, fan ? Down(20, 150, new SKColor(0x8c, 0x22, 0x1c), new SKColor(0x3c, 0x10, 0x10)) : Down(20, 180, new SKColor(0x24, 0x4a, 0x80), new SKColor(0x10, 0x1c, 0x34)));
+        c.Line(inner, 2.5f, metal.Shade(.6f));
+        string[] signs = ["一", "二", "三", "四", "五", "六", "七", "八", "九", "十"];
+        var text = rank <= 10 ? signs[rank - 1] : rank == 20 ? "二十" : "十" + signs[rank - 11];
+        float middle = fan ? 78 : 88;
+        if (text.Length == 1) Title.Gild(c, text, 100, middle, 96, Palette.Sumi, 92);
+        else
+        {
+            Title.Gild(c, text[..1], 100, middle - 27, 58, Palette.Sumi, 60);
+            Title.Gild(c, text[1..], 100, middle + 27, 58, Palette.Sumi, 60);
+        }
+        int stars = (rank - 1) % 4 + 1;
+        for (var i = 0; i < stars; i++) c.Cut(Circle(100 + (i - (stars - 1) / 2f) * 22, fan ? 132 : 152, 7), 3, Palette.PaleGold);
+    }
+
+    static void DeckNumber(SKCanvas c, string text, SKColor colour, SKColor ink)
+    {
+        using var seal = RoundRect(new(4, 4, 60, 60), 7);
+        c.Fill(seal, colour);
+        c.Line(RoundRect(new(8, 8, 56, 56), 4), 1.6f, ink.Fade(.8f));
+        c.Fill(Lettering(text, Fonts.Print, 42, 32, 32, 40), ink);
+        Brush.Splash(c, 32, 32, 34, 40, colour.Shade(-.25f).Fade(.5f), text.Length);
+    }
+
+    static readonly (string Name, char Colour)[] colours = [("blue", 'U'), ("red", 'R'), ("black", 'B'), ("green", 'G'), ("yellow", 'Y'), ("white", 'W')];
+
+    /// <summary>A row of cloth with a dark field for text and a picture's place at the left.</summary>
+    static void Row(SKCanvas c, int width, int height, SKShader cloth, float dark = .72f)
+    {
+        using var body = RoundRect(new(3, 3, width - 3, height - 5), 9);
+        c.Fill(body, Palette.Sumi.Fade(.7f), 3);
+        c.Fill(body, cloth);
+        using var field = RoundRect(new(12, 12, width - 12, height - 14), 4);
+        c.Fill(field, Across(12, width - 12, Palette.Sumi.Fade(dark * .7f), Palette.Sumi.Fade(dark), Palette.Sumi.Fade(dark * .8f)));
+        c.Line(field, 1.2f, Palette.PaleGold.Fade(.6f));
+        c.Line(body, 2.4f, Stuff.GoldLeaf);
+    }
+
+    static Sheet DeckList()
+    {
+        var sheet = new Sheet("deck_list");
+        foreach (var (name, colour) in colours) sheet.Add($"deck_edit_{name}", 320, 200, c => Row(c, 320, 200, Cloth.Of(colour, .8f)), new Slice(24));
+        return sheet.Add("deck_edit_unused", 320, 200, c => Row(c, 320, 200, Stuff.BlackLacquer, .3f), new Slice(24));
+    }
+
+    static Sheet Matching()
+    {
+        var sheet = new Sheet("matching");
+        foreach (var (name, colour) in colours) sheet.Add($"invasion_menu_status_{name}", 320, 110, c => Row(c, 320, 110, Cloth.Of(colour, .8f)), new Slice(24));
+        return sheet;
+    }
+
+    static Sheet Friends()
+    {
+        static void Heart(SKCanvas c, SKColor colour) => c.Cut(Svg("M28 50C10 36 4 26 8 15C13 5 24 7 28 16C32 7 43 5 48 15C52 26 46 36 28 50Z"), 3, colour);
+        static void Lamp(SKCanvas c, SKColor colour) => c.Cut(Circle(18, 18, 12), 3, Round(14, 13, 16, colour.Shade(.6f), colour));
+        return new Sheet("friend")
+            .Add("friendbattle_menu_heart_on", 56, 56, c => Heart(c, new(0xd8, 0x34, 0x34)))
+            .Add("friendbattle_menu_heart_off", 56, 56, c => Heart(c, new(0x6c, 0x62, 0x5a)))
+            .Add("friendbattle_menu_banner_on", 320, 110, c => Row(c, 320, 110, Cloth.Of('U', .8f)), new Slice(24))
+            .Add("friendbattle_menu_banner_now", 320, 110, c => Row(c, 320, 110, Cloth.Of('R', .8f)), new Slice(24))
+            .Add("friendbattle_menu_banner_off", 320, 110, c => Row(c, 320, 110, Stuff.BlackLacquer, .3f), new Slice(24))
+            .Add("friendbattle_menu_on", 36, 36, c => Lamp(c, new(0x4c, 0xc0, 0x5c)))
+            .Add("friendbattle_menu_now", 36, 36, c => Lamp(c, new(0xe0, 0x44, 0x30)))
+            .Add("friendbattle_menu_off", 36, 36, c => Lamp(c, new(0x70, 0x68, 0x60)));
+    }
+
+    static readonly (string Name, string Word, SKColor Colour)[] outcomes = [("win", "勝利", new(0x9c, 0x20, 0x18)), ("lose", "敗北", new(0x22, 0x2c, 0x44)), ("draw", "引分", new(0x4c, 0x48, 0x40))];
+
+    static Sheet Results()
+    {
+        var sheet = new Sheet("battle_result");
+        foreach (var (name, word, colour) in outcomes) sheet.Add($"result_{name}_text", 480, 200, c => Title.OnStroke(c, word, 480, 200, colour, name.Length));
+        return sheet;
+    }
+
+    static Sheet ResultWindows()
+    {
+        var sheet = new Sheet("sp/battle_result");
+        foreach (var (name, _, colour) in outcomes)
+            sheet.Add($"result_{name}", 680, 880, c =>
+            {
+                using var body = RoundRect(new(6, 6, 674, 870), 14);
+                c.Fill(body, Palette.Sumi.Fade(.8f), 5);
+                c.Fill(body, Stuff.Paper);
+                c.Fill(body, Down(6, 870, colour.Fade(.85f), colour.Fade(.12f), colour.Fade(.25f)));
+                if (name == "win") { Scenery.GoldCloud(c, -60, 60, 320, 90, 3, .8f); Scenery.GoldCloud(c, 430, 150, 320, 80, 5, .8f); }
+                c.Line(body, 14, Stuff.BlackLacquer);
+                c.Line(body, 3, Stuff.GoldLeaf);
+            }, new Slice(60, 260, 60, 60));
+        return sheet;
+    }
+
+    static Sheet Missions()
+    {
+        var sheet = new Sheet("mission");
+        foreach (var (name, colour) in new[] { ("daily", 'R'), ("weekly", 'U'), ("ordinary", 'G'), ("event", 'Y') })
+            sheet.Add($"mission_button_{name}", 320, 130, c => Row(c, 320, 130, Cloth.Of(colour, .8f)), new Slice(24));
+        return sheet;
+    }
+
+    /// <summary>The player's land in three layers: fields, town and castle, each richer with its number.</summary>
+    static IEnumerable<Sheet> Territory()
+    {
+        var village = new Sheet("kaihatsu_village");
+        var city = new Sheet("kaihatsu_city");
+        var castle = new Sheet("kaihatsu_castle");
+        for (var n = 1; n <= 4; n++)
+        {
+            int step = n;
+            village.Add($"village0{n}", 680, 620, c => Fields(c, step));
+            city.Add($"city0{n}", 680, 620, c => Town(c, step));
+            castle.Add($"castle0{n}", 680, 620, c => Stronghold(c, step));
+        }
+        return [village, city, castle];
+    }
+
+    static void Fields(SKCanvas c, int step)
+    {
+        using var land = Svg("M0 250Q170 190 340 214T680 232V620H0Z");
+        c.Fill(land, Down(200, 620, new SKColor(0x7c, 0x9a, 0x5c), new SKColor(0x4a, 0x6e, 0x40)));
+        c.Line(land, 2, Palette.Sumi.Fade(.5f));
+        var random = new Random(4);
+        int rows = 2 + step;
+        for (var row = 0; row < 6; row++)
+            for (var i = 0; i < 6; i++)
+            {
+                float y = 400 + row * 36, x = i * 120 - row * 14 + row % 2 * 30, w = 108, h = 32;
+                bool tilled = row >= 6 - rows && (i + row) % 6 < 2 + step;
+                using var plot = Polygon(new(x + 14, y), new(x + w, y), new(x + w - 8, y + h), new(x, y + h));
+                if (!tilled) { if (random.Next(3) == 0) c.Fill(Brush.Taper(Svg($"M{x + 20:0} {y + 20:0}q14 -9 28 0"), 4), new SKColor(0x38, 0x56, 0x34)); continue; }
+                c.Cut(plot, 2.2f, (row + i) % 3 == 0 ? new SKColor(0xe0, 0xb8, 0x50) : (row + i) % 3 == 1 ? new SKColor(0x94, 0xb8, 0x58) : new SKColor(0x8c, 0xb4, 0xb8));
+                for (var k = 1; k < 5; k++) c.Line(Svg($"M{x + 14 - k * 3:0} {y + k * 6.4f:0.0}L{x + w - k * 1.6f:0} {y + k * 6.4f:0.0}"), 1.1f, Palette.Sumi.Fade(.3f));
+            }
+    }
+
+    static void Town(SKCanvas c, int step)
+    {
+        int houses = step * 5;
+        for (var i = 0; i < houses; i++)
+        {
+            float x = 60 + i * 223 % 560, y = 290 + i * 61 % 100 / 10 * 10, s = .8f + (y - 290) / 300;
+            House(c, x, y + 30, 34 * s, i);
+        }
+    }
+
+    static void House(SKCanvas c, float x, float foot, float w, int seed)
+    {
+        c.Cut(Build(b => b.AddRect(new(x - w * .8f, foot - w * .7f, x + w * .8f, foot))), 2, Palette.Washi.Mix(Palette.Ochre, .15f + seed % 3 * .12f));
+        c.Fill(Build(b => b.AddRect(new(x - w * .2f, foot - w * .5f, x + w * .2f, foot))), new SKColor(0x4a, 0x30, 0x22));
+        c.Cut(Polygon(new(x - w * 1.1f, foot - w * .6f), new(x - w * .6f, foot - w * 1.3f), new(x + w * .6f, foot - w * 1.3f), new(x + w * 1.1f, foot - w * .6f)), 2.2f,
+            seed % 2 == 0 ? new SKColor(0x4a, 0x50, 0x5c) : new SKColor(0x8c, 0x6c, 0x3c));
+    }
+
+    static void Stronghold(SKCanvas c, int step)
+    {
+        using var hill = Svg("M190 300Q240 190 340 176T500 300Q340 330 190 300Z");
+        c.Cut(hill, 2.4f, Down(170, 310, new SKColor(0x5c, 0x7c, 0x54), new SKColor(0x84, 0x9c, 0x64)));
+        if (step == 1) House(c, 345, 210, 44, 1);
+        else Scenery.Keep(c, 345, 226, 60 + step * 15, step, new(0x34, 0x40, 0x50), Palette.Washi, Palette.Sumi);
+    }
+}
