@@ -126,7 +126,8 @@ public sealed partial class BattleCharacter
     {
         Card = card;
         LevelCards.Add(card);
-        Token = card.CardNumber + UniqueNumber;
+        CardNumber = card.CardNumber;
+        Token = CardNumber + UniqueNumber;
         CharacterType = IsTaisyo ? Config.CharacterType.TAISYO : card.warload_type;
         SetTurn = Battle.CurrentTurn;
         Action = MaxAction = card.warload_action;

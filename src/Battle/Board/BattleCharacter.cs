@@ -7,6 +7,8 @@ namespace Battle;
 public sealed partial class BattleCharacter
 {
     private static readonly string[] GunnerLike = ["GW-42", "GW-43"];
+    private const string SeaWatch = "GY-05"; // Sees further on water.
+    private const int SeaWatchVision = 2;
 
     private readonly UnitBuffs _buffs = new();
     private int _basePower;
@@ -19,6 +21,7 @@ public sealed partial class BattleCharacter
     public PlayerType PlayerType => Player.PlayerType;
 
     public MgCard Card { get; private set; }
+    public string CardNumber { get; private set; } = "";
     /// <summary>The cards of its ranks; the first is the one it came with, the last the current one.</summary>
     public List<MgCard> LevelCards { get; } = [];
     public CardEffect? CardEffect { get; private set; }
@@ -69,12 +72,16 @@ public sealed partial class BattleCharacter
     public int AttackNumber => _baseAttackNumber + _buffs.Sum(UnitBuff.AttackNumber);
     public int ReflectionRate => _buffs.Strongest(UnitBuff.Reflection);
 
-    public int BuffVision => _buffs.Sum(UnitBuff.Vision) + (SkillActiveAlive ? CardEffect?.ExtraVision ?? 0 : 0);
+    public int BuffVision =>
+        _buffs.Sum(UnitBuff.Vision) + (HasSkill(SeaWatch) && Battle.BattleMap.GetCell(GetPosition()).IsWater ? SeaWatchVision : 0);
 
     public UnitFlags Flags { get; } = new();
 
     public bool SkillActive => _activeEffect && !Flags[UnitFlag.DisableSkill];
     public bool SkillActiveAlive => SkillActive && Life > 0;
+
+    /// <summary>Whether it is this card, alive and with its skill on. For the few skills that are rules of the board.</summary>
+    public bool HasSkill(string cardNumber) => CardNumber == cardNumber && SkillActiveAlive;
 
     /// <summary>May take part in the order of this turn.</summary>
     public bool CanAction =>
@@ -87,7 +94,7 @@ public sealed partial class BattleCharacter
     public bool IsStealth => Flags[UnitFlag.Stealth];
     public bool IsShooter => CharacterType is Config.CharacterType.YUMISYU or Config.CharacterType.TEPPOU;
     /// <summary>Fights with a gun, whatever its kind.</summary>
-    public bool IsGunnerLike => GunnerLike.Contains(Card.CardNumber);
+    public bool IsGunnerLike => GunnerLike.Contains(CardNumber);
 
     public BoardGrid MoveRange => Reach.Move(CharacterType, Flags[UnitFlag.MoveRange], Pos);
     public BoardGrid AttackRange => Reach.Attack(CharacterType, Flags[UnitFlag.AttackRange], Pos);
@@ -152,5 +159,5 @@ public sealed partial class BattleCharacter
 
     private void UpdateAction() => Action = MaxAction = Math.Max(0, Card.warload_action + _buffs.Sum(UnitBuff.Action));
 
-    public override string ToString() => $"{Card.CardNumber}{(IsTaisyo ? "*" : "")}{Pos}";
+    public override string ToString() => $"{CardNumber}{(IsTaisyo ? "*" : "")}{Pos}";
 }

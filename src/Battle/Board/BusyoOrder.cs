@@ -24,7 +24,19 @@ public sealed class BusyoOrder(Battle battle)
     public bool IsReverse => ReverseList.Count > 0 || ReverseTurn > 0;
 
     /// <summary>Makes the order of a new turn. Equal units follow each other by chance.</summary>
-    public void CreateMoveOrder()
+    public Task Create() => Settle(CreateMoveOrder);
+
+    /// <summary>Brings the order up to date: who can't act leaves, who can now joins, changed action points count. Equal units keep their places.</summary>
+    public Task Update() => Settle(UpdateMoveOrder);
+
+    private async Task Settle(Action work)
+    {
+        if (battle.Link.Decides) work();
+        await battle.Link.ActionOrder(MoveOrder);
+        await battle.Show(new MoveOrder([.. MoveOrder]));
+    }
+
+    internal void CreateMoveOrder()
     {
         _free.Clear();
         var units = ActiveUnits();
@@ -34,8 +46,7 @@ public sealed class BusyoOrder(Battle battle)
         Arrange();
     }
 
-    /// <summary>Brings the order up to date: who can't act leaves, who can now joins, changed action points count. Equal units keep their places.</summary>
-    public void UpdateMoveOrder()
+    internal void UpdateMoveOrder()
     {
         _topFix.RemoveAll(IsOut);
         _bottomFix.RemoveAll(IsOut);

@@ -31,9 +31,6 @@ public abstract class CardEffect
     /// <summary>Goes on after its hook and hears of each turn's start and end until this is false again.</summary>
     public bool IsLive { get; protected set; }
 
-    /// <summary>What the unit sees further while its skill is on.</summary>
-    public virtual int ExtraVision => 0;
-
     internal void Bind(Battle battle, MgCard card, BattlePlayer player) => (Battle, Card, Player) = (battle, card, player);
 
     /// <summary>The unit has changed sides.</summary>

@@ -12,6 +12,7 @@ public sealed class Battle
     public Battle(BattleSettings settings)
     {
         Settings = settings;
+        Link = settings.Link.IsOnline ? new EndingLink(settings.Link, this) : settings.Link;
         LocalRandom = settings.LocalRandom;
         Random = settings.Random ?? new BattleRandom(LocalRandom);
         BattleWeather = new(settings.Weather);
@@ -23,13 +24,15 @@ public sealed class Battle
         Effects = new(this);
         Combat = new(this);
         KeiryakuQueue = new(this);
+        Outcome = new(this);
+        Tutorial = new(this);
         Sides = [new(this, 0, settings.First), new(this, 1, settings.Second)];
         Player = settings.Second.PlayerType == PlayerType.PLAYER && settings.First.PlayerType != PlayerType.PLAYER ? Sides[1] : Sides[0];
     }
 
     public BattleSettings Settings { get; }
     public BattleAdjust Adjust => Settings.Adjust;
-    public IBattleLink Link => Settings.Link;
+    public IBattleLink Link { get; }
 
     /// <summary>Wherever both sides are treated in turn, they are in this order: the host's first, or the local person's when there is no host.</summary>
     public IReadOnlyList<BattlePlayer> Sides { get; }
@@ -49,6 +52,9 @@ public sealed class Battle
     public BattleRandom Random { get; }
     public LocalRandom LocalRandom { get; }
 
+    public Outcome Outcome { get; }
+    internal TutorialScript Tutorial { get; }
+
     public BattlePhase CurrentPhase { get; internal set; }
     public int CurrentTurn { get; internal set; } = 1;
     /// <summary>The unit whose turn it is to move and attack.</summary>
@@ -56,7 +62,16 @@ public sealed class Battle
 
     public BattleWeather BattleWeather { get; }
     public WeatherType CurrentWeather => BattleWeather.Current;
-    public TimeType CurrentTime { get; internal set; }
+    public TimeType CurrentTime
+    {
+        get;
+        set
+        {
+            field = value;
+            _ = Show(new TimeWeatherChanged());
+        }
+    }
+
     /// <summary>The card that holds the time of day, if any, and the time it holds.</summary>
     public string? FixedTimeCard { get; set; }
     public TimeType FixedTime { get; set; }
@@ -71,6 +86,39 @@ public sealed class Battle
 
     /// <summary>Lets effects act at one moment: each works to its end in order, then their pictures play side by side.</summary>
     public Task Together<T>(IReadOnlyList<T> items, Func<T, Task> step) => _anime.Together(items, step);
+
+    /// <summary>Puts a question to a player. What still waits to be shown comes first; the end of the battle ends the waiting.</summary>
+    internal async Task<T> Ask<T>(Func<Task<T>> question)
+    {
+        await _anime.CatchUp();
+        return await question().WaitAsync(Outcome.Ended);
+    }
+
+    internal async Task Ask(Func<Task> question)
+    {
+        await _anime.CatchUp();
+        await question().WaitAsync(Outcome.Ended);
+    }
+
+    /// <summary>Both sides decide at the same time; what they decided is carried out in their order.</summary>
+    internal Task<T[]> AskBoth<T>(Func<BattlePlayer, Task<T>> question) => Task.WhenAll(Sides.Select(side => Ask(() => question(side))));
+
+    internal Task AskBoth(Func<BattlePlayer, Task> question) => Task.WhenAll(Sides.Select(side => Ask(() => question(side))));
+
+    /// <summary>What follows wherever units may have died: all hear of it, the dead leave, and the battle may be over.</summary>
+    public async Task EffectResult()
+    {
+        UpdateVision();
+        await Effects.DeadOther();
+        var dead = GetAllCharacter().FindAll(unit => unit.IsDead);
+        if (dead.Count > 0)
+        {
+            await Together(dead, unit => unit.Dead());
+            foreach (var unit in dead) unit.Player.DeadCharacter(unit);
+        }
+        BusyoOrder.MoveOrder.RemoveAll(unit => unit.IsDead);
+        Outcome.Check();
+    }
 
     /// <summary>Has the local person see what there is to see now.</summary>
     public void UpdateVision()

@@ -43,6 +43,15 @@ public sealed class BattleWeather(WeatherTable table)
         Queue.AddRange(Enumerable.Repeat(type, turns));
     }
 
+    /// <summary>Takes over what the other client has drawn.</summary>
+    public void Replace(IEnumerable<WeatherType> queue)
+    {
+        Previous = Current;
+        var drawn = queue.ToList();
+        Queue.Clear();
+        Queue.AddRange(drawn);
+    }
+
     /// <summary>One turn passes. With <paramref name="alwaysSunny"/> nothing is left to chance.</summary>
     public void ChangeWeather(LocalRandom random, bool alwaysSunny)
     {

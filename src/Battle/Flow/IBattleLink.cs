@@ -1,5 +1,15 @@
 namespace Battle;
 
+/// <summary>On which occasion an owner's piles and hand are sent.</summary>
+public enum DeckSync
+{
+    INIT, DRAW,
+    /// <summary>A side that has no choice to make sends its cards all the same, so that nothing shows from outside.</summary>
+    USE_HANKEI, USE_DENREI,
+    /// <summary>The card SU-10 has put a stratagem back into the deck.</summary>
+    SU10,
+}
+
 /// <summary>
 /// Keeps the two clients' copies of one battle equal. Both call the same operations in the same order.
 /// On the host each sends what it holds; on the guest each waits and puts the host's in its place.
@@ -12,8 +22,7 @@ public interface IBattleLink
     /// <summary>Whether this client draws what is decided for both: true for the host and for a battle alone.</summary>
     bool Decides { get; }
 
-    /// <summary>Each owner sends its piles and hand before it draws.</summary>
-    Task Deck(BattlePlayer owner);
+    Task Deck(DeckSync occasion, BattlePlayer owner);
 
     /// <summary>The numbers of the units and the generals about to be placed.</summary>
     Task Board();
@@ -36,11 +45,27 @@ public sealed class NoLink : IBattleLink
 {
     public bool IsOnline => false;
     public bool Decides => true;
-    public Task Deck(BattlePlayer owner) => Task.CompletedTask;
+    public Task Deck(DeckSync occasion, BattlePlayer owner) => Task.CompletedTask;
     public Task Board() => Task.CompletedTask;
     public Task Weather() => Task.CompletedTask;
     public Task ActionOrder(List<BattleCharacter> order) => Task.CompletedTask;
     public Task KeiryakuOrder(KeiryakuQueue queue) => Task.CompletedTask;
     public Task ExecuteOrder(List<ReservedBusyo> order) => Task.CompletedTask;
     public Task SkillOrder(List<BattleCharacter> order) => Task.CompletedTask;
+}
+
+/// <summary>Stops waiting for the other client when the battle ends.</summary>
+internal sealed class EndingLink(IBattleLink link, Battle battle) : IBattleLink
+{
+    public bool IsOnline => link.IsOnline;
+    public bool Decides => link.Decides;
+    public Task Deck(DeckSync occasion, BattlePlayer owner) => UntilEnd(link.Deck(occasion, owner));
+    public Task Board() => UntilEnd(link.Board());
+    public Task Weather() => UntilEnd(link.Weather());
+    public Task ActionOrder(List<BattleCharacter> order) => UntilEnd(link.ActionOrder(order));
+    public Task KeiryakuOrder(KeiryakuQueue queue) => UntilEnd(link.KeiryakuOrder(queue));
+    public Task ExecuteOrder(List<ReservedBusyo> order) => UntilEnd(link.ExecuteOrder(order));
+    public Task SkillOrder(List<BattleCharacter> order) => UntilEnd(link.SkillOrder(order));
+
+    private Task UntilEnd(Task exchange) => exchange.WaitAsync(battle.Outcome.Ended);
 }

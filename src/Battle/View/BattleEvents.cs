@@ -18,6 +18,30 @@ public abstract record UnitEvent(BattleCharacter Unit) : BattleEvent
 /// <summary>A phase begins.</summary>
 public sealed record PhaseStart(BattlePhase Phase) : BattleEvent;
 
+/// <summary>The battle begins, all in their places.</summary>
+public sealed record FightStart : BattleEvent;
+
+/// <summary>The battle is over; with the words of its end, or those of the banner.</summary>
+public sealed record Result(BattlePhase Phase, string Text, string Banner) : BattleEvent;
+
+/// <summary>A page of a lesson, shown until it is tapped.</summary>
+public sealed record TutorialPage(string Picture) : BattleEvent;
+
+/// <summary>The order in which units act, the next first.</summary>
+public sealed record MoveOrder(IReadOnlyList<BattleCharacter> Units) : BattleEvent;
+
+/// <summary>A side uses its formation.</summary>
+public sealed record UseJinkei(BattlePlayer Player, JinkeiType JinkeiType) : BattleEvent;
+
+/// <summary>A stratagem is laid open and may be countered.</summary>
+public sealed record KeiryakuOffered(ReserveCard Keiryaku) : BattleEvent;
+
+/// <summary>A counter is laid on top.</summary>
+public sealed record HankeiAnim(ReserveCard Hankei) : BattleEvent;
+
+/// <summary>Which of the cards still stand, which were cancelled or turned into a harm.</summary>
+public sealed record HankeiResult(ReserveCard Keiryaku, IReadOnlyList<ReserveCard> Hankei) : BattleEvent;
+
 /// <summary>Sight has changed: who is shown and which cells are grey.</summary>
 public sealed record VisionChanged : BattleEvent;
 
@@ -47,6 +71,12 @@ public sealed record RankUpBusyo(BattleCharacter Unit) : UnitEvent(Unit);
 
 /// <summary>Walks to a cell. The board may know it there already, or never, when it is surprised.</summary>
 public sealed record MoveBusyo(BattleCharacter Unit, CellPosition To) : UnitEvent(Unit);
+
+/// <summary>It is this unit's turn to move and attack.</summary>
+public sealed record UnitTurn(BattleCharacter Unit) : UnitEvent(Unit);
+
+/// <summary>Stands on its cell again, without a walk.</summary>
+public sealed record ResetPosition(BattleCharacter Unit) : UnitEvent(Unit);
 
 /// <summary>What an effect changes at a unit.</summary>
 public sealed record ParamChangeAnim(BattleCharacter Unit, int ActionBy = 0, int PowerBy = 0, int LifeBy = 0) : UnitEvent(Unit);

@@ -16,8 +16,8 @@ public sealed class Table
         Log = new();
         Battle = new(new()
         {
-            First = new(PlayerType.PLAYER, new Idle(), Cards.Busyo("GX-90"), Cards.Deck()),
-            Second = new(foe, new Idle(), Cards.Busyo("GX-91"), Cards.Deck()),
+            First = new(PlayerType.PLAYER, new ScriptedCommander(), Cards.Busyo("GX-90"), Cards.Deck()),
+            Second = new(foe, new ScriptedCommander(), Cards.Busyo("GX-91"), Cards.Deck()),
             Terrain = terrain == null ? new TerrainType[25] : Ground(terrain),
             LocalRandom = new(1),
             View = view ?? Log,
@@ -81,16 +81,5 @@ public sealed class Table
         var letters = diagram.Where(letter => !char.IsWhiteSpace(letter)).ToArray();
         Assert.Equal(25, letters.Length);
         return letters.Select((letter, i) => (new CellPosition(i % 5 + 1, i / 5 + 1), letter));
-    }
-
-    private sealed class Idle : ICommander
-    {
-        public Task<InitTaisyoData> PlaceTaisyo(BattlePlayer side, BoardGrid cells) => Task.FromResult(new InitTaisyoData(cells.First, JinkeiType.MOVE));
-        public Task Discard(BattlePlayer side) => Task.CompletedTask;
-        public Task UseHand(BattlePlayer side) => Task.CompletedTask;
-        public Task UseHankei(BattlePlayer side) => Task.CompletedTask;
-        public Task<CellPosition> Move(BattleCharacter unit, BoardGrid cells) => Task.FromResult(unit.Pos);
-        public Task<CellPosition> Attack(BattleCharacter unit, BoardGrid targets) => Task.FromResult(CellPosition.None);
-        public Task UseDenrei(BattlePlayer side) => Task.CompletedTask;
     }
 }

@@ -2,7 +2,7 @@ using Model;
 
 namespace Battle;
 
-/// <summary>How a side's first units come onto the board.</summary>
+/// <summary>How a side's units come onto the board, leave it, and grow older.</summary>
 public sealed partial class BattlePlayer
 {
     /// <summary>Takes up to two generals out of the deck and finds each a free cell by the leader in the own rows.</summary>
@@ -26,5 +26,23 @@ public sealed partial class BattlePlayer
         Battle.BattleMap.SetCharacter(unit, pos);
         BusyoList.Add(unit);
         return unit;
+    }
+
+    /// <summary>A dead general leaves the board, its card is thrown away. A dead leader stays where it fell.</summary>
+    public void DeadCharacter(BattleCharacter unit)
+    {
+        if (!unit.IsDead || unit.IsTaisyo || !BusyoList.Remove(unit)) return;
+        if (unit.ToGrave) Deck.Discard.Add(unit.Card);
+        Battle.BattleMap.DestroyCharacter(unit);
+    }
+
+    /// <summary>What the side itself has for some turns ages at the time advance, after its units.</summary>
+    internal void NextTurn()
+    {
+        VisionBuff.NextTurn();
+        BanDenrei.NextTurn();
+        TurnStartDrawBuff.NextTurn();
+        BanHankeiTurn = Math.Max(0, BanHankeiTurn - 1);
+        BanTurnStartDrawTurn = Math.Max(0, BanTurnStartDrawTurn - 1);
     }
 }

@@ -1,0 +1,98 @@
+namespace Battle;
+
+/// <summary>The second half of a turn: the units of both sides move and fight one after another.</summary>
+internal sealed class Tactics(Battle battle)
+{
+    private const string Holder = "GY-02"; // Enemies next to it can't move away.
+
+    /// <summary>The combat that the acting unit has begun.</summary>
+    private (CombatType Type, BattleCharacter Other)? _combat;
+
+    private BattleMap Map => battle.BattleMap;
+
+    public async Task Order()
+    {
+        await battle.Tutorial.Update();
+        battle.CurrentChara = null;
+        if (battle.Sides.All(side => side.GetActiveBusyo().Count == 0)) battle.BusyoOrder.MoveOrder.Clear();
+        else await battle.BusyoOrder.Update();
+    }
+
+    /// <summary>The next unit in the order, which stays at its head while it acts.</summary>
+    public BattleCharacter? NextUnit()
+    {
+        if (battle.Outcome.IsFinished) return null;
+        var order = battle.BusyoOrder.MoveOrder;
+        order.RemoveAll(unit => unit == battle.CurrentChara || unit.IsDead || Map.GetCharacter(unit.CharacterNum) != unit);
+        battle.CurrentChara = order.FirstOrDefault();
+        return battle.CurrentChara;
+    }
+
+    public async Task Act(BattleCharacter unit)
+    {
+        _combat = null;
+        await battle.Show(new UnitTurn(unit));
+        if (await Move(unit)) await Attack(unit);
+        battle.UpdateVision();
+    }
+
+    public async Task Fight(BattleCharacter unit)
+    {
+        if (_combat is not var (type, other)) return;
+        var cell = other.Pos;
+        await battle.Combat.BattleStart(type, unit, other);
+        await battle.EffectResult();
+        if (battle.Outcome.IsFinished) return;
+        if (type == CombatType.SURPRISE) await AfterSurprise(unit, other, cell);
+        battle.UpdateVision();
+    }
+
+    /// <summary>False when the unit's turn ends here: nothing left to do, or it has run into someone.</summary>
+    private async Task<bool> Move(BattleCharacter unit)
+    {
+        var canMove = CanMove(unit);
+        if (!canMove && Targets(unit).IsEmpty && !battle.Link.IsOnline) return false;
+        var cells = canMove ? Map.GetMovableCell(unit) : BoardGrid.Of(unit.Pos);
+        var to = await battle.Ask(() => unit.Player.Commander.Move(unit, cells));
+        if (to.IsOnBoard && cells[to] && to != unit.Pos)
+        {
+            unit.IsMoved = true;
+            await battle.Show(new MoveBusyo(unit, to));
+            if (Map.GetCharacter(to) is { } hidden)
+            {
+                _combat = (CombatType.SURPRISE, hidden);
+                return false;
+            }
+            Map.MoveCharacter(unit.Pos, to);
+        }
+        // Who stays has made a move as well, unless the computer had none to make.
+        if (to.IsOnBoard || battle.Link.IsOnline) await Map.MoveCommit();
+        battle.UpdateVision();
+        return !unit.IsDead;
+    }
+
+    private async Task Attack(BattleCharacter unit)
+    {
+        var targets = Targets(unit);
+        var at = await battle.Ask(() => unit.Player.Commander.Attack(unit, targets));
+        if (at.IsOnBoard && targets[at]) _combat = (CombatType.NORMAL, Map.GetCharacter(at)!);
+    }
+
+    private BoardGrid Targets(BattleCharacter unit) => unit.AttackRestriction > 0 ? BoardGrid.Empty : Map.GetAttackTargets(unit);
+
+    private static bool CanMove(BattleCharacter unit) =>
+        unit.MoveRestriction == 0 && !unit.GetSide(EffectTarget.TARGET_02).Exists(enemy => enemy.HasSkill(Holder));
+
+    /// <summary>Who alone survives a surprise takes the cell; if both live, the mover goes back to where it came from.</summary>
+    private async Task AfterSurprise(BattleCharacter mover, BattleCharacter other, CellPosition cell)
+    {
+        if (!mover.IsDead && !other.IsDead) await battle.Show(new MoveBusyo(mover, mover.Pos));
+        else if (!mover.IsDead || !other.IsDead)
+        {
+            var survivor = mover.IsDead ? other : mover;
+            Map.MoveCharacter(survivor.Pos, cell);
+            await battle.Show(new ResetPosition(survivor));
+            await Map.MoveCommit();
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Model;
+
+namespace Battle;
+
+/// <summary>Drawing, throwing away, and morale, which is the number of cards left to draw.</summary>
+public sealed partial class BattlePlayer
+{
+    /// <summary>Draws as many cards as there are, at most so many.</summary>
+    public async Task DrawCard(int num)
+    {
+        var cards = Deck.GetTop(num);
+        if (cards.Count == 0) return;
+        Hand.Add(cards);
+        await Battle.Show(new PlayerDraw(this, cards));
+        await Battle.Show(new MoraleEffect(this, -cards.Count));
+    }
+
+    /// <summary>The draw of a turn fills the hand up to five; a full hand still gets one card.</summary>
+    internal async Task TurnDraw()
+    {
+        await Battle.Link.Deck(DeckSync.DRAW, this);
+        if (BanTurnStartDrawTurn > 0) return;
+        var most = BattleAdjust.HandLimit + TurnStartDrawBuff.Sum;
+        await DrawCard(Hand.Count >= BattleAdjust.HandLimit ? 1 : Math.Min(BattleAdjust.HandLimit - Hand.Count, most));
+    }
+
+    /// <summary>The owner throws cards away until five are left. Both clients call it for the same side at the same point.</summary>
+    public async Task Discard()
+    {
+        await Battle.Ask(() => Commander.Discard(this));
+        while (Hand.Count > BattleAdjust.HandLimit) Hand.Discard(Battle.LocalRandom.Pick(Hand.Cards));
+    }
+
+    /// <summary>Throws these cards of the hand away, the last first.</summary>
+    public async Task DiscardHand(IReadOnlyCollection<HandCard> cards)
+    {
+        if (cards.Count == 0) return;
+        await Battle.Show(new DiscardEffect(this, [.. cards]));
+        for (var i = Hand.Count - 1; i >= 0; i--)
+            if (cards.Contains(Hand.Cards[i])) Hand.Discard(Hand.Cards[i]);
+    }
+
+    /// <summary>Cards of the draw pile go to the discard pile.</summary>
+    public async Task DecreaMorale(int num)
+    {
+        var cards = Deck.GetTop(Math.Abs(num));
+        if (cards.Count == 0) return;
+        Deck.Discard.AddRange(cards);
+        await Battle.Show(new MoraleEffect(this, -cards.Count));
+    }
+
+    /// <summary>Cards of the discard pile come back by chance.</summary>
+    public async Task RecoverMorale(int num)
+    {
+        var count = 0;
+        while (count < Math.Abs(num) && Deck.ReviveDiscard()) count++;
+        if (count > 0) await Battle.Show(new MoraleEffect(this, count));
+    }
+}

@@ -1,0 +1,30 @@
+namespace Battle;
+
+/// <summary>How a side answers a stratagem.</summary>
+public sealed partial class BattlePlayer
+{
+    /// <summary>Marks the one counter-stratagem of this offer. False when the rules forbid it.</summary>
+    public bool SetHankei(HandCard card)
+    {
+        if (!card.Card.IsHankei() || !Hand.Cards.Contains(card) || Hand.Cards.Exists(other => other.IsReserve)) return false;
+        card.SetReserve();
+        return true;
+    }
+
+    /// <summary>
+    /// Offers the side a counter. Against another person it is asked as long as it holds any card,
+    /// so that the time it takes doesn't tell whether there is a counter among them.
+    /// </summary>
+    internal async Task ChooseHankei()
+    {
+        Hand.Clear();
+        await Battle.Link.Deck(DeckSync.USE_HANKEI, Foe);
+        if (BanHankeiTurn > 0) await Battle.Show(new Notice(this, "反計できません"));
+        else if (Hand.Cards.Exists(card => card.Card.IsHankei()) || Battle.Link.IsOnline && Hand.Count > 0)
+        {
+            await Battle.Ask(() => Commander.UseHankei(this));
+            return;
+        }
+        await Battle.Link.Deck(DeckSync.USE_HANKEI, this);
+    }
+}
