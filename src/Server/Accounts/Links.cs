@@ -1,0 +1,57 @@
+using System.Security.Cryptography;
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Server.Storage;
+
+namespace Server.Accounts;
+
+/// <summary>The outside logins that accounts are linked to. Where the real services are out of reach, the server's own login page stands for them.</summary>
+internal sealed class Links(Database database, TimeProvider time)
+{
+    public static readonly TimeSpan TimeToLogIn = TimeSpan.FromMinutes(10);
+    public static readonly string[] Services = ["twitter", "facebook"];
+
+    private const int Rounds = 100_000;
+
+    public static List<string> Of(SqliteConnection db, Player player) =>
+        db.Query<string>("SELECT service FROM link WHERE player_id = @Id", player).AsList();
+
+    /// <summary>Whether a visit with this token is still awaited.</summary>
+    public bool Knows(string token) => database.Transact(db => Visit(db, token) is not null);
+
+    /// <summary>Links the account that the token was given to; fails when the login is another account's.</summary>
+    public bool Link(string token, string service, string login, string password)
+    {
+        var salt = RandomNumberGenerator.GetBytes(16);
+        var hash = Hash(password, salt);
+        return database.Transact(db =>
+        {
+            if (Visit(db, token)?.PlayerId is not { } player) return false;
+            db.Execute("DELETE FROM link WHERE service = @service AND player_id = @player", new { service, player });
+            return db.Execute("INSERT OR IGNORE INTO link VALUES (@service, @login, @player, @salt, @hash)", new { service, login, player, salt, hash }) == 1;
+        });
+    }
+
+    /// <summary>Opens the account of this login to the device that the token was given to.</summary>
+    public bool Fetch(string token, string service, string login, string password)
+    {
+        var link = database.Transact(db => db.QueryFirstOrDefault<LinkRow>("SELECT * FROM link WHERE service = @service AND login = @login", new { service, login }));
+        if (link is null || !CryptographicOperations.FixedTimeEquals(link.Password, Hash(password, link.Salt))) return false;
+        return database.Transact(db => Visit(db, token) is not null
+            && db.Execute("UPDATE transfer SET found_id = @PlayerId WHERE token = @token", new { link.PlayerId, token }) == 1);
+    }
+
+    private VisitRow? Visit(SqliteConnection db, string token) => db.QueryFirstOrDefault<VisitRow>(
+        "SELECT token, player_id FROM transfer WHERE token = @token AND created >= @old", new { token, old = time.GetLocalNow().DateTime - TimeToLogIn });
+
+    private static byte[] Hash(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, 32);
+
+    private sealed record VisitRow(string Token, long? PlayerId);
+
+    private sealed class LinkRow
+    {
+        public long PlayerId { get; init; }
+        public byte[] Salt { get; init; } = [];
+        public byte[] Password { get; init; } = [];
+    }
+}

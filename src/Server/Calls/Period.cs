@@ -1,0 +1,20 @@
+using System.Globalization;
+
+namespace Server.Calls;
+
+/// <summary>Reads the dates of the master data. An empty one sets no limit; a last day counts whole.</summary>
+internal static class Period
+{
+    public static bool Holds(string start, string end, DateTime now) => now >= Start(start) && now < End(end);
+
+    public static DateTime Start(string date) => date == "" ? DateTime.MinValue : Parse(date);
+
+    public static DateTime End(string date)
+    {
+        if (date == "") return DateTime.MaxValue;
+        var end = Parse(date);
+        return end.TimeOfDay == TimeSpan.Zero ? end.AddDays(1) : end;
+    }
+
+    private static DateTime Parse(string date) => DateTime.Parse(date, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,68 @@
+using System.Text.Json;
+using Kiban;
+
+namespace Server.Delivery;
+
+/// <summary>Fills a folder with everything that the game installs. Called at each start; makes only what is new.</summary>
+public delegate Task Studio(string folder, CancellationToken stop);
+
+/// <summary>Hands out pictures and sounds, once the studio has made them.</summary>
+internal sealed class Warehouse : IAsyncDisposable
+{
+    // Shorter than the game waits for a reply; it asks again.
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    private readonly CancellationTokenSource _stop = new();
+    private readonly string _folder;
+    private readonly Task<byte[]> _manifest;
+
+    public Warehouse(string folder, string endpoint, Studio studio, ILogger log)
+    {
+        _folder = Directory.CreateDirectory(folder).FullName;
+        _manifest = Task.Run(async () =>
+        {
+            try
+            {
+                await studio(_folder, _stop.Token);
+                return JsonSerializer.SerializeToUtf8Bytes(AssetInfo.OfFolder(_folder, endpoint));
+            }
+            catch (Exception error) when (error is not OperationCanceledException)
+            {
+                log.LogError(error, "The studio could not finish its work");
+                throw;
+            }
+        });
+    }
+
+    public void Open(IEndpointRouteBuilder routes)
+    {
+        routes.MapGet("resources/android/fileinfo.json", Manifest);
+        routes.MapGet("resources/android/{file}", (string file) => Deliver(_folder, file));
+        routes.MapGet("tmp/{file}", (string file) => Deliver(Path.Combine(_folder, "tmp"), file));
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await _stop.CancelAsync();
+        await ((Task)_manifest).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        _stop.Dispose();
+    }
+
+    private async Task<IResult> Manifest(CancellationToken gone)
+    {
+        try
+        {
+            return Results.Bytes(await _manifest.WaitAsync(Patience, gone), "application/json");
+        }
+        catch (TimeoutException)
+        {
+            return Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
+        }
+    }
+
+    /// <summary>Only names that the folder itself lists lead to a file.</summary>
+    private static IResult Deliver(string folder, string file) =>
+        new DirectoryInfo(folder) is { Exists: true } shelf && shelf.EnumerateFiles().FirstOrDefault(known => known.Name == file) is { } found
+            ? Results.File(found.FullName, "application/octet-stream", enableRangeProcessing: true)
+            : Results.NotFound();
+}

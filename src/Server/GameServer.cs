@@ -1,0 +1,85 @@
+using System.Net;
+using Kiban;
+using Server.Accounts;
+using Server.Calls;
+using Server.Delivery;
+using Server.Master;
+using Server.Matching;
+using Server.Pages;
+using Server.Storage;
+
+namespace Server;
+
+/// <summary>What a server runs with.</summary>
+public sealed record ServerOptions(Settings Settings, string Folder, MasterData Master)
+{
+    /// <summary>Where to listen; nobody outside this machine is let in unless told so.</summary>
+    public IPAddress Address { get; init; } = IPAddress.Loopback;
+
+    public Studio Studio { get; init; } = (_, _) => Task.CompletedTask;
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+}
+
+/// <summary>The whole server of the game: calls, messages, deliveries and pages around one database.</summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    private readonly WebApplication _web;
+    private readonly Database _database;
+    private readonly Broker _broker;
+    private readonly Mailboxes _mailboxes;
+    private readonly Warehouse _warehouse;
+
+    private GameServer(ServerOptions options)
+    {
+        var (settings, folder, master) = options;
+        Directory.CreateDirectory(folder);
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.SetMinimumLevel(LogLevel.Warning);
+        builder.WebHost.ConfigureKestrel(web => web.Listen(options.Address, new Uri(settings.HttpHost).Port));
+        _web = builder.Build();
+        var log = _web.Logger;
+
+        _database = new Database(Path.Combine(folder, "game.db"));
+        _broker = new Broker(options.Address, settings.MqttPort, settings.MqttUser, settings.MqttPassword, options.Time);
+        _mailboxes = new Mailboxes(_broker, options.Time);
+        var referee = new Referee(_database, master, _broker, _mailboxes, options.Time);
+        _ = new MatchMaker(_database, master, _broker, referee, options.Time);
+        Guests = new Guests(_broker, options.Time);
+        _warehouse = new Warehouse(Path.Combine(folder, "resources"), $"{settings.HttpRoot}resources/android", options.Studio, log);
+
+        _web.Use(Guests.Notice);
+        new CallDesk(_database, master, settings, options.Time, log).Open(_web);
+        _warehouse.Open(_web);
+        new SitePages(master, options.Time).Open(_web);
+        new LinkPages(new Links(_database, options.Time)).Open(_web);
+    }
+
+    public Guests Guests { get; }
+
+    /// <exception cref="IOException">Another server has the port already.</exception>
+    public static async Task<GameServer> Start(ServerOptions options)
+    {
+        var server = new GameServer(options);
+        try
+        {
+            await server._web.StartAsync();
+            await server._broker.Start();
+            return server;
+        }
+        catch
+        {
+            await server.DisposeAsync();
+            throw;
+        }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await _web.DisposeAsync();
+        _mailboxes.Dispose();
+        await _broker.DisposeAsync();
+        await _warehouse.DisposeAsync();
+        _database.Dispose();
+    }
+}

@@ -1,0 +1,37 @@
+using System.Collections.Concurrent;
+using Server.Matching;
+
+namespace Server;
+
+/// <summary>Knows whether anybody still plays.</summary>
+public sealed class Guests
+{
+    private readonly ConcurrentDictionary<string, bool> _connections = [];
+    private readonly TimeProvider _time;
+    private DateTimeOffset _lastSign;
+
+    public Guests(Broker broker, TimeProvider time)
+    {
+        _time = time;
+        _lastSign = time.GetUtcNow();
+        broker.Joined += connection => _connections[connection] = true;
+        broker.Left += connection =>
+        {
+            _connections.TryRemove(connection, out _);
+            _lastSign = time.GetUtcNow();
+        };
+    }
+
+    /// <summary>Ends when nobody has been connected, and nobody has asked anything, for that long.</summary>
+    public async Task AllGone(TimeSpan silence, CancellationToken cancel = default)
+    {
+        while (!_connections.IsEmpty || _time.GetUtcNow() - _lastSign < silence)
+            await Task.Delay(silence / 10, _time, cancel);
+    }
+
+    internal Task Notice(HttpContext http, RequestDelegate next)
+    {
+        _lastSign = _time.GetUtcNow();
+        return next(http);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Text.Json;
+using Kiban;
+using Server.Accounts;
+using Server.Decks;
+using Server.Master;
+using Server.Storage;
+
+namespace Server.Matching;
+
+/// <summary>Brings together two players who look for an opponent.</summary>
+internal sealed class MatchMaker
+{
+    private const int Unlimited = 1;
+    private const int NearRanks = 2;
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
+    private readonly Database _database;
+    private readonly MasterData _master;
+    private readonly Broker _broker;
+    private readonly Referee _referee;
+    private readonly TimeProvider _time;
+    private readonly List<Seeker> _waiting = [];
+
+    public MatchMaker(Database database, MasterData master, Broker broker, Referee referee, TimeProvider time)
+    {
+        (_database, _master, _broker, _referee, _time) = (database, master, broker, referee, time);
+        broker.Serve(TopicRules.Search, Seek);
+        broker.Serve(TopicRules.Withdraw, Withdraw);
+        broker.Left += connection => Forget(seeker => seeker.Connection == connection);
+    }
+
+    private async Task Seek(Letter letter)
+    {
+        if (Read(letter) is not { } seeker) return;
+        Seeker? host;
+        lock (_waiting)
+        {
+            var now = _time.GetUtcNow();
+            _waiting.RemoveAll(other => other.PlayerId == seeker.PlayerId || now - other.Since > Patience);
+            host = _waiting.Find(other => other.Suits(seeker));
+            if (host is null) _waiting.Add(seeker);
+            else _waiting.Remove(host);
+        }
+        if (host is null) return;
+
+        var stages = _master.Stages.FindAll(stage => stage.online);
+        var match = new Match(Secret.NewToken(), [host.Side, seeker.Side]);
+        await _referee.Watch(match);
+        var map = stages[Random.Shared.Next(stages.Count)].id;
+        await Tell(host, seeker, isHost: true);
+        await Tell(seeker, host, isHost: false);
+
+        Task Tell(Seeker to, Seeker of, bool isHost) => _broker.Send(
+            TopicRules.FoundOf(to.PlayerId),
+            new Found(of.PlayerId.Text(), of.Deck, match.Token, map, isHost, of.Name, of.General, of.Rank),
+            MatchJson.Default.Found);
+    }
+
+    /// <summary>Also arrives after every match that was made, and must not undo it. But one that was never read is off.</summary>
+    private async Task Withdraw(Letter letter)
+    {
+        if (Read(letter) is not { } seeker) return;
+        Forget(other => other.PlayerId == seeker.PlayerId && other.Connection == seeker.Connection);
+        if (await _broker.Clear(TopicRules.FoundOf(seeker.PlayerId))) _referee.CallOff(seeker.PlayerId);
+    }
+
+    private void Forget(Predicate<Seeker> who)
+    {
+        lock (_waiting) _waiting.RemoveAll(who);
+    }
+
+    /// <summary>Takes from the message only who seeks and with which deck; the rest is known better here.</summary>
+    private Seeker? Read(Letter letter)
+    {
+        try
+        {
+            var search = JsonSerializer.Deserialize(letter.Payload, MatchJson.Default.Search);
+            if (search is null || !long.TryParse(search.id, out var id)) return null;
+            return _database.Transact(db =>
+            {
+                var player = Players.OfRoot(db, id);
+                var deck = DeckShelf.InSlot(db, id, search.deckNumber);
+                if (player is null || deck is null || deck.CardNumbers().Any(card => _master.CardOfNumber(card)?.ban_falg == 1)) return null;
+                var rank = _master.Class(player.OnlineClassId).class_number;
+                return new Seeker(letter.Sender, id, deck.number, player.Name, deck.mg_card_id_general, rank, search.rankType == Unlimited, _time.GetUtcNow());
+            });
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private sealed record Seeker(string Connection, long PlayerId, int Deck, string Name, string General, int Rank, bool AnyRank, DateTimeOffset Since)
+    {
+        public Side Side => new(Connection, PlayerId, Deck);
+
+        public bool Suits(Seeker other) => (AnyRank && other.AnyRank) || Math.Abs(Rank - other.Rank) <= NearRanks;
+    }
+}

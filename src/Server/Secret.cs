@@ -1,0 +1,20 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Server;
+
+/// <summary>Ids and tokens that nobody can guess.</summary>
+internal static class Secret
+{
+    public static long NewId() => RandomNumberGenerator.GetInt32(1 << 29, int.MaxValue) * (1L << 32) + RandomNumberGenerator.GetInt32(int.MaxValue);
+
+    /// <summary>Short enough to be told a friend.</summary>
+    public static long NewViewId() => RandomNumberGenerator.GetInt32(100_000, 1_000_000) * 1_000_000L + RandomNumberGenerator.GetInt32(1_000_000);
+
+    public static string NewToken() => RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789", 32);
+
+    public static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
+
+    /// <summary>Compares without telling by the time it takes how much was right.</summary>
+    public static bool Same(string? given, string expected) => CryptographicOperations.FixedTimeEquals(Hash(given ?? ""), Hash(expected));
+}

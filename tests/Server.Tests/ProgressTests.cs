@@ -1,0 +1,115 @@
+using Kiban;
+using Model;
+
+namespace Server.Tests;
+
+public sealed class ProgressTests : IDisposable
+{
+    private const int Open = 0, Achieved = 1;
+
+    private readonly TestServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public void Missions_move_by_what_the_player_did() => _server.Loop.Run(async () =>
+    {
+        var player = await _server.Player();
+        var (missions, save) = (player.Services.UgMission, player.Services.SaveData);
+        Assert.All(await missions.All(), log => Assert.Equal(Open, log.status));
+        await Expect.Refused(async () => await missions.Complete((await Log("61")).id));
+
+        await Invade(player, Config.BattleResult.LOSE);
+        await Invade(player, Config.BattleResult.WIN);
+        await save.UpdateTutorial(2);
+        Assert.Equal("1 1 0 0 1", await States("60", "61", "62", "63", "64"));
+        Assert.Equal([1, 1, 1, 1], (await missions.UpdateProgress()).Select(row => row.invasion_win));
+
+        var koban = (await save.UpdateUser()).free_point;
+        var daily = (await Log("61")).id;
+        await missions.Complete(daily);
+        await Expect.Refused(() => missions.Complete(daily));
+        Assert.Equal(koban + 40, (await save.UpdateUser()).free_point);
+
+        _server.Time.Advance(TimeSpan.FromDays(1));
+        await Invade(player, Config.BattleResult.WIN);
+        Assert.Equal("1 1", await States("61", "62")); // a new day's, and the second win of the week
+        await missions.Complete((await Log("62")).id);
+        Assert.Contains(await player.Services.UgCard.All(), card => card.mg_card!.card_number == TinyMaster.Legend);
+
+        _server.Time.Advance(TimeSpan.FromDays(1));
+        var days = (await missions.All()).FindAll(log => log.mg_mission_id == "61");
+        Assert.Equal([Open, Achieved], days.Select(log => log.status).Order()); // yesterday's can still be claimed
+        _server.Time.Advance(TimeSpan.FromDays(30));
+        Assert.Equal("0 0", await States("61", "62"));
+
+        async Task<UgMissionLog> Log(string mission) => (await missions.All()).First(log => log.mg_mission_id == mission);
+        async Task<string> States(params string[] ids)
+        {
+            var logs = await missions.All();
+            return string.Join(' ', ids.Select(id => logs.First(log => log.mg_mission_id == id).status));
+        }
+    });
+
+    [Fact]
+    public void An_invasion_counts_once_and_only_against_an_offered_opponent() => _server.Loop.Run(async () =>
+    {
+        var player = await _server.Player("武蔵");
+        var other = await _server.Player("小次郎");
+        var (matching, save) = (player.Services.Matching, player.Services.SaveData);
+
+        var opponents = await matching.Invasion(save.Account.id);
+        Assert.Equal(["乱波", "小次郎"], opponents.Select(opponent => opponent.up_root.name).Order());
+        var rival = opponents.First(opponent => opponent.up_root.name == "小次郎");
+        Assert.Equal(30, rival.ug_root.ug_deck!.CardNumbers().Length);
+        var secrets = other.Services.SaveData.Account;
+        Assert.DoesNotContain(secrets.id, JsonHelper.ToJson(opponents));
+        Assert.DoesNotContain(other.Services.SaveData.UserID, JsonHelper.ToJson(opponents));
+
+        var after = await matching.InvasionBattleResult(save.Account.ug_root_id, rival.ug_root.id, Config.BattleResult.WIN);
+        Assert.True(after.class_point > 0);
+        Assert.Equal(after.class_point, (await matching.InvasionBattleResult(save.Account.ug_root_id, rival.ug_root.id, Config.BattleResult.WIN)).class_point);
+        await matching.Invasion(save.Account.id);
+        var top = await matching.InvasionBattleResult(save.Account.ug_root_id, rival.ug_root.id, Config.BattleResult.WIN);
+        Assert.Equal(("10", "11"), (after.mg_class_id, top.mg_class_id));
+    });
+
+    [Fact]
+    public void The_event_opens_its_stages_one_after_the_other() => _server.Loop.Run(async () =>
+    {
+        var player = await _server.Player();
+        var campaign = player.Services.UgCampaign;
+        await campaign.Get(TinyMaster.Campaign);
+        Assert.Equal([0, 0], campaign.ugCampaignProgress!.Select(stage => stage.win_count));
+
+        await Fight(TinyMaster.SecondStage, 3); // still closed
+        await Fight(TinyMaster.FirstStage, 2);
+        await Fight(TinyMaster.SecondStage, 3);
+
+        Assert.Equal(20, (await campaign.Get(TinyMaster.Campaign)).point);
+        Assert.Equal([1, 1], campaign.ugCampaignProgress!.Select(stage => stage.win_count));
+        Assert.Equal(Achieved, (await player.Services.UgMission.All()).First(log => log.mg_mission_id == "63").status);
+
+        async Task Fight(string stage, int deck)
+        {
+            (player.StaticVars.CampaignId, player.StaticVars.CampaignProgressId, player.StaticVars.EnemyInfo.deckNumber) = (TinyMaster.Campaign, stage, deck);
+            await player.Services.Matching.CampaignBattleResult(player.Services.SaveData.Account.ug_root_id, TinyMaster.Invader, Config.BattleResult.WIN);
+        }
+    });
+
+    [Fact]
+    public void Notices_are_new_until_they_are_read() => _server.Loop.Run(async () =>
+    {
+        var news = (await _server.Player()).Services.MpInfo;
+        Assert.True(await news.Unread());
+        Assert.Equal("開戦", Assert.Single(await news.All()).subject);
+        Assert.False(await news.Unread());
+    });
+
+    private static async Task Invade(Session player, Config.BattleResult result)
+    {
+        var account = player.Services.SaveData.Account;
+        var opponents = await player.Services.Matching.Invasion(account.id);
+        await player.Services.Matching.InvasionBattleResult(account.ug_root_id, opponents[0].ug_root.id, result);
+    }
+}
