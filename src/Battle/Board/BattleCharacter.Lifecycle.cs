@@ -47,7 +47,7 @@ public sealed partial class BattleCharacter
     public async Task RankUp(MgCard card)
     {
         await Battle.Effects.InvokeEffect(CardEffect, Hook.DisableEffect);
-        _buffs.ClearForRank();
+        Buffs.ClearForRank();
         Flags.ClearForRank();
         _baseAttackNumber = 1;
         _activeEffect = true;
@@ -98,7 +98,7 @@ public sealed partial class BattleCharacter
     /// <summary>A time advance: everything given for some turns ages, and a unit on loan goes home.</summary>
     internal async Task NextTurn()
     {
-        _buffs.NextTurn(BuffEnded);
+        Buffs.NextTurn(BuffEnded);
         Flags.NextTurn();
         MoveRestriction = Math.Max(0, MoveRestriction - 1);
         AttackRestriction = Math.Max(0, AttackRestriction - 1);

@@ -10,7 +10,6 @@ public sealed partial class BattleCharacter
     private const string SeaWatch = "GY-05"; // Sees further on water.
     private const int SeaWatchVision = 2;
 
-    private readonly UnitBuffs _buffs = new();
     private int _basePower;
     private int _baseAttackNumber = 1;
     private bool _activeEffect = true;
@@ -24,7 +23,7 @@ public sealed partial class BattleCharacter
     public string CardNumber { get; private set; } = "";
     /// <summary>The cards of its ranks; the first is the one it came with, the last the current one.</summary>
     public List<MgCard> LevelCards { get; } = [];
-    public CardEffect? CardEffect { get; private set; }
+    public CardEffect? CardEffect { get; internal set; }
     public bool IsTaisyo { get; }
     public Config.CharacterType CharacterType { get; private set; }
 
@@ -60,7 +59,7 @@ public sealed partial class BattleCharacter
     public bool IsDead => Life < 1;
 
     public int BasePower => _basePower;
-    public int Power => Math.Max(0, _basePower + _buffs.Sum(UnitBuff.Power));
+    public int Power => Math.Max(0, _basePower + Buffs.Sum(UnitBuff.Power));
 
     /// <summary>Attacks that it makes in a combat, without those it has for some turns.</summary>
     public int BaseAttackNumber
@@ -69,13 +68,14 @@ public sealed partial class BattleCharacter
         set => _baseAttackNumber = Math.Max(1, value);
     }
 
-    public int AttackNumber => _baseAttackNumber + _buffs.Sum(UnitBuff.AttackNumber);
-    public int ReflectionRate => _buffs.Strongest(UnitBuff.Reflection);
+    public int AttackNumber => _baseAttackNumber + Buffs.Sum(UnitBuff.AttackNumber);
+    public int ReflectionRate => Buffs.Strongest(UnitBuff.Reflection);
 
     public int BuffVision =>
-        _buffs.Sum(UnitBuff.Vision) + (HasSkill(SeaWatch) && Battle.BattleMap.GetCell(GetPosition()).IsWater ? SeaWatchVision : 0);
+        Buffs.Sum(UnitBuff.Vision) + (HasSkill(SeaWatch) && Battle.BattleMap.GetCell(GetPosition()).IsWater ? SeaWatchVision : 0);
 
     public UnitFlags Flags { get; } = new();
+    internal UnitBuffs Buffs { get; } = new();
 
     public bool SkillActive => _activeEffect && !Flags[UnitFlag.DisableSkill];
     public bool SkillActiveAlive => SkillActive && Life > 0;
@@ -128,7 +128,7 @@ public sealed partial class BattleCharacter
     {
         if (value < 0) value = Math.Max(value, -MaxAction);
         if (value == 0) return;
-        _buffs.Add(UnitBuff.Action, value, turn, source);
+        Buffs.Add(UnitBuff.Action, value, turn, source);
         UpdateAction();
     }
 
@@ -137,27 +137,27 @@ public sealed partial class BattleCharacter
     {
         if (value < 0) value = Math.Max(value, 1 - MaxLife);
         if (value == 0) return;
-        _buffs.Add(UnitBuff.Life, value, turn, source);
+        Buffs.Add(UnitBuff.Life, value, turn, source);
         Life = Math.Max(0, Life + value);
         MaxLife = Math.Max(0, MaxLife + value);
     }
 
-    public void AddBuffPower(int value, int turn, string? source) => _buffs.Add(UnitBuff.Power, value, turn, source);
-    public void AddBuffVision(int value, int turn, string? source) => _buffs.Add(UnitBuff.Vision, value, turn, source);
-    public void AddBuffAttackNumber(int value, int turn, string? source) => _buffs.Add(UnitBuff.AttackNumber, value, turn, source);
-    public void AddBuffReflect(int percent, int turn, string? source) => _buffs.Add(UnitBuff.Reflection, percent, turn, source);
+    public void AddBuffPower(int value, int turn, string? source) => Buffs.Add(UnitBuff.Power, value, turn, source);
+    public void AddBuffVision(int value, int turn, string? source) => Buffs.Add(UnitBuff.Vision, value, turn, source);
+    public void AddBuffAttackNumber(int value, int turn, string? source) => Buffs.Add(UnitBuff.AttackNumber, value, turn, source);
+    public void AddBuffReflect(int percent, int turn, string? source) => Buffs.Add(UnitBuff.Reflection, percent, turn, source);
 
     /// <summary>Takes back the source's first buff of this kind. Life gained or lost with a life buff stays.</summary>
     public bool RemoveBuff(UnitBuff kind, string source)
     {
-        var removed = _buffs.Remove(kind, source);
+        var removed = Buffs.Remove(kind, source);
         if (removed && kind == UnitBuff.Action) UpdateAction();
         return removed;
     }
 
-    public int SumBuff(UnitBuff kind) => _buffs.Sum(kind);
+    public int SumBuff(UnitBuff kind) => Buffs.Sum(kind);
 
-    private void UpdateAction() => Action = MaxAction = Math.Max(0, Card.warload_action + _buffs.Sum(UnitBuff.Action));
+    private void UpdateAction() => Action = MaxAction = Math.Max(0, Card.warload_action + Buffs.Sum(UnitBuff.Action));
 
     public override string ToString() => $"{CardNumber}{(IsTaisyo ? "*" : "")}{Pos}";
 }

@@ -116,7 +116,12 @@ public sealed class BusyoOrder(Battle battle)
         _ => 99,
     };
 
-    private List<BattleCharacter> ActiveUnits() => [.. battle.Sides[0].GetActiveBusyo(), .. battle.Sides[1].GetActiveBusyo()];
+    private List<BattleCharacter> ActiveUnits()
+    {
+        List<BattleCharacter> units = [.. battle.Sides[0].GetActiveBusyo(), .. battle.Sides[1].GetActiveBusyo()];
+        units.RemoveAll(IsOut);
+        return units;
+    }
 
     private bool IsFixed(BattleCharacter unit) => _topFix.Contains(unit) || _bottomFix.Contains(unit);
 

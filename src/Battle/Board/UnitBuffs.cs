@@ -57,5 +57,7 @@ internal sealed class UnitBuffs
     /// <summary>A change of rank ends all but the extra attacks.</summary>
     public void ClearForRank() => _entries.RemoveAll(entry => entry.Kind != UnitBuff.AttackNumber);
 
+    public override string ToString() => string.Join(" ", _entries.Select(entry => $"{entry.Kind}{entry.Value:+0;-0}:{entry.Turn}:{entry.Source}"));
+
     private readonly record struct Entry(UnitBuff Kind, int Value, int Turn, string? Source);
 }

@@ -97,6 +97,9 @@ public sealed class UnitFlags
         Refresh();
     }
 
+    public override string ToString() =>
+        string.Join(" ", _sources.Select(entry => $"{entry.Flag}:{entry.Source}").Concat(_turns.Select(entry => $"{entry.Flag}:{entry.Turn}")).Order());
+
     private void Refresh()
     {
         _on = 0;

@@ -17,6 +17,8 @@ public sealed class Ban
 
     public void AddTurns(int turn) => _turns.Add(turn);
 
+    public override string ToString() => string.Join(" ", _sources.Concat(_turns.Select(turn => turn.ToString())));
+
     internal void NextTurn()
     {
         for (var i = _turns.Count - 1; i >= 0; i--)

@@ -1,0 +1,46 @@
+namespace Battle;
+
+/// <summary>
+/// Everything that two clients must hold alike, in words: equal battles give equal lines,
+/// and where two battles part, the first line that differs tells why.
+/// </summary>
+public static class BattleState
+{
+    public static List<string> Lines(Battle battle)
+    {
+        var lines = new List<string>
+        {
+            $"phase {battle.CurrentPhase}, turn {battle.CurrentTurn}, {battle.CurrentTime}, random at {battle.Random.Position}",
+            $"weather {string.Join(" ", battle.BattleWeather.Queue)}, time held by {battle.FixedTimeCard}",
+            $"order {string.Join(" ", battle.BusyoOrder.MoveOrder)}",
+            $"numbers {string.Join(" ", battle.BattleMap.Characters.Select(unit => unit?.Pos.ToString() ?? "-"))}",
+        };
+        foreach (var cell in battle.BattleMap.Cells)
+            lines.Add($"{cell.Pos} {cell.TerrainType} {cell.GetTerrainEffect()} ban {cell.BanTurn} {Unit(cell.Character)}");
+        foreach (var side in battle.Sides)
+        {
+            lines.Add($"side {side.Index} formation {side.JinkeiType} {side.UseJinkei} {side.UsedJinkei}, lost {side.IsLose}");
+            lines.Add($"side {side.Index} bans {side.BanDenrei} {side.DisableDenrei} {side.BanHankeiTurn} {side.BanTurnStartDrawTurn}");
+            lines.Add($"side {side.Index} sight {side.VisionBuff.Sum}, draw {side.TurnStartDrawBuff.Sum}, generals {string.Join(" ", side.BusyoList)}");
+            lines.Add($"side {side.Index} hand {string.Join(" ", side.Hand.Cards)}");
+            lines.Add($"side {side.Index} deck {string.Join(" ", side.Deck.Cards.Select(card => card.CardNumber))}");
+            lines.Add($"side {side.Index} discard {string.Join(" ", side.Deck.Discard.Select(card => card.CardNumber))}");
+        }
+        return lines;
+    }
+
+    /// <summary>One number for all of it, the same on every machine.</summary>
+    public static ulong Hash(Battle battle)
+    {
+        var hash = 14695981039346656037;
+        foreach (var line in Lines(battle))
+            foreach (var letter in line) hash = (hash ^ letter) * 1099511628211;
+        return hash;
+    }
+
+    private static string Unit(BattleCharacter? unit) => unit == null
+        ? ""
+        : $"{unit} side {unit.Player.Index} {unit.Token} action {unit.Action}/{unit.MaxAction} power {unit.Power} life {unit.Life}/{unit.MaxLife} " +
+          $"attacks {unit.AttackNumber} set {unit.SetTurn} {unit.IsInitialBusyo} moved {unit.IsMoved} skill {unit.SkillActive} " +
+          $"held {unit.MoveRestriction} {unit.AttackRestriction} {unit.BetrayalTurn} {unit.Flags} {unit.Buffs}";
+}
