@@ -56,6 +56,9 @@ public sealed class Input(Stage stage)
         }
     }
 
+    /// <summary>Where the pointer is, in a scene's units.</summary>
+    public Vector2 Pointer(Scene scene) => scene.FromWindow(_lastPixel);
+
     public bool IsLocked => _locks > 0;
 
     /// <summary>Takes all input away until the result is disposed. Only urgent scenes still get it.</summary>
@@ -83,6 +86,7 @@ public sealed class Input(Stage stage)
         Seen?.Invoke(pixel, _down);
         if (!_down)
         {
+            _lastPixel = pixel;
             Hover(PathAt(pixel).Find(node => node.Touch?.Hover != null));
             return;
         }

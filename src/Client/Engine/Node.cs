@@ -83,6 +83,7 @@ public class Node : IEnumerable<Node>
     /// <summary>Called when the node has come on stage: texts and named pictures have their sizes from now on.</summary>
     protected virtual void Entered() { }
 
+    /// <summary>Called when the node is about to leave the stage.</summary>
     protected virtual void Left() { }
 
     /// <summary>Draws the node itself, in its own units: (0, 0) to <see cref="Size"/>.</summary>
@@ -111,9 +112,9 @@ public class Node : IEnumerable<Node>
     internal void Leave()
     {
         var stage = Stage!;
-        Stage = null;
         foreach (var child in _children.ToArray()) child.Leave();
         Left();
+        Stage = null;
         stage.Left(this);
         stage.Redraw();
     }

@@ -23,7 +23,7 @@ public abstract class Scene : Node
         Lifetime = _life.Token;
     }
 
-    public string SceneName { get; internal set; } = "";
+    public string Name { get; internal set; } = "";
     /// <summary>Gets input even while a scene change has taken it from all others.</summary>
     public bool Urgent { get; protected init; }
 

@@ -53,7 +53,7 @@ public sealed class SceneManager
     {
         if (!_known.TryGetValue(sceneName, out var make)) throw new InvalidOperationException($"There is no scene {sceneName}.");
         var scene = make();
-        scene.SceneName = sceneName;
+        scene.Name = sceneName;
         scene.Visible = false;
         scene.Join(this);
         _stage.Add(scene);
@@ -104,7 +104,7 @@ public sealed class SceneManager
         ChangeScene(SceneName.TITLE);
     }
 
-    private Scene? Find(string name) => _stage.Scenes.FirstOrDefault(scene => scene.SceneName == name);
+    private Scene? Find(string name) => _stage.Scenes.FirstOrDefault(scene => scene.Name == name);
 
     private async Task ChangeScenes()
     {

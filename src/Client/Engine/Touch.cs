@@ -66,7 +66,7 @@ public static class Touches
         private Touch Touching => node.Touch ??= new();
     }
 
-    private static Func<Task> Async(Action action) => () =>
+    internal static Func<Task> Async(Action action) => () =>
     {
         action();
         return Task.CompletedTask;

@@ -1,37 +1,39 @@
 namespace Ui;
 
-/// <summary>A button with a text or any other nodes on it. Switched off, it greys what it carries.</summary>
+/// <summary>A button with a text, a picture or any other nodes on it. Switched off, it greys what it carries.</summary>
 public class CustomButton : Node
 {
     private readonly Sprite _face;
+    private readonly Func<Task> _tap;
 
-    public CustomButton(string text, Action tap, string face = "button", float width = 280, float height = 88)
-        : this(face, width, height) => Caption(text, height).OnTap(tap);
-
-    public CustomButton(string text, Func<Task> tap, string face = "button", float width = 280, float height = 88)
-        : this(face, width, height) => Caption(text, height).OnTap(tap);
-
-    /// <summary>A button without a text, of the picture's own size when none is given.</summary>
-    public CustomButton(string face, float width = 0, float height = 0)
+    public CustomButton(string text, Func<Task> tap, string face = "button", float width = 280, float height = 88) : this(face, tap, width, height)
     {
-        _face = Add(width > 0 ? new Sprite(face, width, height) : new Sprite(face));
-        Size = new(width, height);
-        Touch = new()
-        {
-            Press = down =>
-            {
-                _ = _face.TintTo(down ? new Color(200, 190, 180) : Color.White, 0.1);
-                _ = this.ScaleTo(down ? 0.95f : 1, 0.1);
-            },
-            Hover = over => _ = _face.TintTo(over ? new Color(255, 244, 220) : Color.White, 0.15),
-        };
+        Label = Add(new Text(text, height * 0.36f, EnableTextColor) { Fit = width - 40, StrokeWidth = 1.5f }).Centre(width / 2, height / 2 - 2);
     }
 
-    public Text? Label { get; private set; }
+    public CustomButton(string text, Action tap, string face = "button", float width = 280, float height = 88)
+        : this(text, Touches.Async(tap), face, width, height) { }
+
+    private CustomButton(string face, Func<Task> tap, float width, float height)
+    {
+        _tap = tap;
+        _face = Add(width > 0 ? new Sprite(face, width, height) : new Sprite(face));
+        Size = new(width, height);
+        Touch = new() { Tap = Tap, Press = Press, Hover = over => Shade(over ? new(255, 240, 205) : Color.White) };
+    }
+
+    /// <summary>A button that is only a picture, in its own size.</summary>
+    public static CustomButton Picture(string face, Action tap) => new(face, Touches.Async(tap), 0, 0);
+
+    public Text? Label { get; }
     public Color EnableTextColor { get; set; } = Color.White;
     public Color DisableTextColor { get; set; } = Palette.Faded;
 
-    /// <summary>Off, the button takes no touch.</summary>
+    /// <summary>What a tap on the button does while it is switched off.</summary>
+    public Action? Refused { get; set; }
+
+    public string Face { set => _face.Name = value; }
+
     public bool IsEnable
     {
         get;
@@ -43,14 +45,6 @@ public class CustomButton : Node
         }
     } = true;
 
-    /// <summary>The sound of a tap, or nothing when the handler makes its own.</summary>
-    public string? Sound { get; set; }
-
-    public string Face
-    {
-        set => _face.Name = value;
-    }
-
     /// <summary>Tints every picture and text on the button.</summary>
     public void SetTextColor(Color color)
     {
@@ -59,7 +53,10 @@ public class CustomButton : Node
 
     protected override void Entered()
     {
-        if (Size == default) Size = _face.Size;
+        if (Size != default) return;
+        // The picture knows its size only on stage.
+        _face.Enter(Stage!, Lifetime);
+        Size = _face.Size;
     }
 
     private static void Tint(Node node, Color color)
@@ -69,9 +66,22 @@ public class CustomButton : Node
         foreach (var child in node.Children) Tint(child, color);
     }
 
-    private CustomButton Caption(string text, float height)
+    private Task Tap()
     {
-        Label = Add(new Text(text, height * 0.36f, EnableTextColor) { Fit = Width - 32, StrokeWidth = 1.5f }).Centre(Width / 2, height / 2);
-        return this;
+        if (IsEnable) return _tap();
+        Refused?.Invoke();
+        return Task.CompletedTask;
+    }
+
+    private void Press(bool down)
+    {
+        if (!IsEnable) return;
+        _ = this.ScaleTo(down ? 0.94f : 1, down ? 0.05 : 0.15, Eases.OutBack);
+        Shade(down ? new(200, 190, 180) : Color.White);
+    }
+
+    private void Shade(Color color)
+    {
+        if (IsEnable) _ = _face.TintTo(color, 0.1);
     }
 }

@@ -1,0 +1,111 @@
+namespace Ui;
+
+/// <summary>Yes or no. Keys: left and right choose, A takes the choice, B is no.</summary>
+public class Confirm(string text, bool canYes = true) : Dialog<bool>(text)
+{
+    private CustomButton? _yes, _no;
+    private bool _onYes;
+
+    protected override float Footer => 88;
+
+    protected override void Lay(Sprite window, float top)
+    {
+        _yes = window.Add(new CustomButton("はい", () => Answer(true, Config.SE.OK), "button_red", 230) { IsEnable = canYes, Refused = Refuse })
+            .Centre(window.Width / 2 - 130, top + 44);
+        _no = window.Add(new CustomButton("いいえ", () => Answer(false, Config.SE.CANCEL), width: 230)).Centre(window.Width / 2 + 130, top + 44);
+    }
+
+    protected override void Press(Key key)
+    {
+        if (key is Key.Left or Key.Right)
+        {
+            Sound.PlaySE(canYes ? Config.SE.CURSOR : Config.SE.BEEP);
+            _onYes = canYes && key == Key.Left;
+            Stage!.Input.Selected = _onYes ? _yes : _no;
+        }
+        else if (key.IsOk && _onYes) Answer(true, Config.SE.OK);
+        else if (key.IsOk || key.IsCancel) Answer(false, Config.SE.CANCEL);
+    }
+
+    private void Refuse()
+    {
+        if (IsOpen) Sound.PlaySE(Config.SE.CANCEL);
+    }
+}
+
+/// <summary>Yes or no within a number of seconds; then it is no.</summary>
+public sealed class CountConfirm(string text, int seconds) : Confirm(text)
+{
+    private readonly Text _timer = new(seconds.ToString(), 56, Palette.Vermilion);
+
+    protected override float Footer => base.Footer + 80;
+
+    protected override void Lay(Sprite window, float top)
+    {
+        window.Add(_timer).Centre(window.Width / 2, top + 24);
+        base.Lay(window, top + 80);
+        var end = Stage!.Now + TimeSpan.FromSeconds(seconds);
+        this.EachFrame(_timer, _ =>
+        {
+            var rest = end - Stage!.Now;
+            _timer.Value = Math.Max(0, (int)rest.TotalSeconds).ToString();
+            if (rest > TimeSpan.Zero) return true;
+            End(false);
+            return false;
+        });
+    }
+}
+
+/// <summary>A message that a tap anywhere, or a key, closes.</summary>
+public class Alert : Dialog<bool>
+{
+    /// <param name="autoClose">Off, only <see cref="Hide"/> closes it.</param>
+    public Alert(string text, bool autoClose = true) : base(text)
+    {
+        if (autoClose) this.OnTap(Hide);
+        AutoClose = autoClose;
+    }
+
+    protected bool AutoClose { get; }
+
+    protected override float Footer => 0;
+
+    public void Hide() => Answer(true, Config.SE.OK);
+
+    protected override void Lay(Sprite window, float top) { }
+
+    protected override void Press(Key key)
+    {
+        if (AutoClose && (key.IsOk || key.IsCancel)) Hide();
+    }
+}
+
+/// <summary>A message with a button that closes it.</summary>
+public sealed class ButtonAlert(string text, string button = "閉じる") : Dialog<bool>(text)
+{
+    protected override float Footer => 88;
+
+    protected override void Lay(Sprite window, float top) =>
+        window.Add(new CustomButton(button, () => Answer(true, Config.SE.OK))).Centre(window.Width / 2, top + 44);
+
+    protected override void Press(Key key)
+    {
+        if (key.IsOk || key.IsCancel) Answer(true, Config.SE.OK);
+    }
+}
+
+/// <summary>The questions of a screen, each in one line.</summary>
+public static class Dialogs
+{
+    extension(Scene scene)
+    {
+        /// <summary>Yes or no.</summary>
+        public Task<bool> Ask(string question, bool canYes = true) => new Confirm(question, canYes).Show(scene);
+
+        /// <summary>Yes or no within some seconds.</summary>
+        public Task<bool> Ask(string question, int seconds) => new CountConfirm(question, seconds).Show(scene);
+
+        /// <summary>Ends when the player has read it.</summary>
+        public Task Tell(string message) => new Alert(message).Show(scene);
+    }
+}

@@ -1,0 +1,121 @@
+namespace Ui;
+
+/// <summary>A window on something taller than itself: dragged, thrown, turned with the wheel or followed by the key cursor.</summary>
+public class ScrollView : Node, IRevealer
+{
+    private const float Friction = 3.5f;
+
+    private readonly Box _bar = new(6, 0, new(Palette.Gold, 160));
+    private float _speed;
+
+    public ScrollView(float width, float height)
+    {
+        Size = new(width, height);
+        Clip = true;
+        Content = Add(new Node());
+        Add(_bar);
+        Touch = new()
+        {
+            DragStart = drag => ContentHeight > Height && Math.Abs(drag.Way.Y) >= Math.Abs(drag.Way.X),
+            Drag = drag => Offset += Offset < 0 || Offset > Most ? -drag.Step.Y / 3 : -drag.Step.Y,
+            DragEnd = (_, speed) => Throw(-speed.Y),
+            Press = _ => _speed = 0,
+            Wheel = turns =>
+            {
+                if (ContentHeight <= Height) return false;
+                Throw(_speed - turns * 600);
+                return true;
+            },
+        };
+    }
+
+    /// <summary>Holds what is scrolled.</summary>
+    public Node Content { get; }
+
+    public float ContentHeight
+    {
+        get;
+        set
+        {
+            field = value;
+            Offset = Math.Clamp(Offset, 0, Most);
+        }
+    }
+
+    /// <summary>How far down the view is.</summary>
+    public float Offset
+    {
+        get;
+        set
+        {
+            field = value;
+            Content.Position = new(0, -value);
+            _bar.Visible = ContentHeight > Height;
+            if (_bar.Visible) _bar.At(Width - 8, Height * value / ContentHeight).Sized(6, Height * Height / ContentHeight);
+            Scrolled();
+        }
+    }
+
+    private float Most => Math.Max(0, ContentHeight - Height);
+
+    public void Reveal(Node entry)
+    {
+        var (top, height) = (FromScene(entry.Area.Position).Y + Offset, entry.Area.Height);
+        var target = Math.Clamp(Offset, top + height - Height, top);
+        _speed = 0;
+        var from = Offset;
+        if (target != from) _ = this.Animate(Content, 0.15, t => Offset = from + (target - from) * t);
+    }
+
+    protected virtual void Scrolled() { }
+
+    private void Throw(float speed)
+    {
+        _speed = speed;
+        this.EachFrame(Content, seconds =>
+        {
+            var over = Offset < 0 ? Offset : Offset > Most ? Offset - Most : 0;
+            _speed *= MathF.Exp(-(over != 0 ? 4 : 1) * Friction * seconds);
+            var next = Offset + _speed * seconds - over * Math.Min(1, 12 * seconds);
+            if (Math.Abs(_speed) < 20 && Math.Abs(over) < 1)
+            {
+                Offset = Math.Clamp(next, 0, Most);
+                return false;
+            }
+            Offset = next;
+            return true;
+        });
+    }
+}
+
+/// <summary>A scrolling list of any length: only the rows in sight exist.</summary>
+public sealed class ScrollList<T>(float width, float height, float rowHeight, Func<T, Node> row) : ScrollView(width, height)
+{
+    private readonly Dictionary<int, Node> _rows = [];
+
+    public IReadOnlyList<T> Items
+    {
+        get;
+        set
+        {
+            field = value;
+            Content.Clear();
+            _rows.Clear();
+            ContentHeight = value.Count * rowHeight;
+        }
+    } = [];
+
+    protected override void Scrolled()
+    {
+        // One row more on each side, so that the key cursor finds the next one.
+        var first = Math.Max(0, (int)(Offset / rowHeight) - 1);
+        var last = Math.Min(Items.Count - 1, (int)((Offset + Height) / rowHeight) + 1);
+        foreach (var (index, node) in _rows.Where(r => r.Key < first || r.Key > last).ToArray())
+        {
+            node.Remove();
+            _rows.Remove(index);
+        }
+        for (var i = first; i <= last; i++)
+            if (!_rows.ContainsKey(i)) _rows[i] = Content.Add(row(Items[i])).At(0, i * rowHeight);
+    }
+}

@@ -1,0 +1,103 @@
+namespace Ui;
+
+/// <summary>Buttons side by side of which exactly one is chosen: tabs.</summary>
+public sealed class ToggleSet : Node
+{
+    private readonly CustomButton[] _buttons;
+    private readonly Action<int> _changed;
+
+    public ToggleSet(IReadOnlyList<string> texts, Action<int> changed, float width = 640, float height = 64, int selected = 0)
+    {
+        Size = new(width, height);
+        _changed = changed;
+        var each = width / texts.Count;
+        _buttons = [.. texts.Select((text, i) => Add(new CustomButton(text, () => Choose(i), "tab", each - 4, height)).At(i * each, 0))];
+        Selected = selected;
+    }
+
+    public int Selected
+    {
+        get;
+        set
+        {
+            field = value;
+            for (var i = 0; i < _buttons.Length; i++)
+            {
+                _buttons[i].Face = i == value ? "tab_selected" : "tab";
+                _buttons[i].EnableTextColor = i == value ? Palette.Ink : Palette.Paper;
+                _buttons[i].SetTextColor(_buttons[i].EnableTextColor);
+                _buttons[i].Label!.StrokeWidth = 0;
+            }
+        }
+    }
+
+    private void Choose(int index)
+    {
+        if (index == Selected) return;
+        Stage!.Sound.PlaySE(Config.SE.CURSOR);
+        Selected = index;
+        _changed(index);
+    }
+}
+
+/// <summary>A box to tick, with its text.</summary>
+public sealed class Check : Node
+{
+    private readonly Sprite _mark = new("check");
+
+    public Check(string text, bool value, Action<bool> changed, Color? color = null)
+    {
+        Add(_mark).At(0, 4);
+        Label = Add(new Text(text, 28, color)).At(60, 28, 0, 0.5f);
+        Value = value;
+        this.OnTap(() =>
+        {
+            Stage!.Sound.PlaySE(Config.SE.OK);
+            Value = !Value;
+            changed(Value);
+        });
+    }
+
+    public Text Label { get; }
+
+    public bool Value
+    {
+        get;
+        set
+        {
+            field = value;
+            _mark.Name = value ? "check_on" : "check";
+        }
+    }
+
+    protected override void Entered()
+    {
+        Label.Enter(Stage!, Lifetime);
+        Size = new(60 + Label.Width, 56);
+    }
+}
+
+/// <summary>A small number on the corner of something; nothing for 0.</summary>
+public sealed class Badge : Node
+{
+    private readonly Text _text = new("", 24, Color.White) { Fit = 34 };
+
+    public Badge(int count = 0)
+    {
+        Size = new(44, 44);
+        Add(new Sprite("badge"));
+        Add(_text).Centre(22, 21);
+        Count = count;
+    }
+
+    public int Count
+    {
+        get;
+        set
+        {
+            field = value;
+            _text.Value = value > 99 ? "99+" : value.ToString();
+            Visible = value > 0;
+        }
+    }
+}
