@@ -1,30 +1,32 @@
+using System.Reflection;
+
 /// <summary>One game in one window: everything that lives as long as it does.</summary>
 public sealed class App : IDisposable
 {
     private readonly CancellationTokenSource _stop = new();
+    private readonly Fonts _fonts = new();
 
-    public App(int width = Config.SCREEN_WIDTH, int height = Config.SCREEN_HEIGHT, params IEnumerable<System.Reflection.Assembly> moreScenes)
+    public App(Session session, int width = Config.SCREEN_WIDTH, int height = Config.SCREEN_HEIGHT, params IEnumerable<Assembly> moreScenes)
     {
-        Loop = new MainLoop(new RealClock());
-        Fonts = new Fonts();
-        var pictures = new Pictures(Loop, Path.Combine(AppContext.BaseDirectory, "Images"));
+        Session = session;
+        session.Log.Written += Console.Error.WriteLine;
+        var pictures = new Pictures(session.Loop, Path.Combine(AppContext.BaseDirectory, "Images"));
         pictures.Open();
-        Stage = new Stage(Loop, Fonts, pictures, new Silence());
+        Stage = new Stage(session, _fonts, pictures, new Silence());
         Scenes = new SceneManager(Stage, [typeof(App).Assembly, .. moreScenes]);
         Window = new GameWindow(Stage, "五陣采配", width, height);
     }
 
-    public MainLoop Loop { get; }
-    public Fonts Fonts { get; }
+    public Session Session { get; }
     public Stage Stage { get; }
     public SceneManager Scenes { get; }
     public GameWindow Window { get; }
 
-    /// <summary>Starts the game and returns when its window is closed.</summary>
+    /// <summary>Runs the game and returns when its window is closed.</summary>
     public void Run(Func<Task> start)
     {
-        Loop.Post(_ => _ = Stage.Run(_stop.Token), null);
-        Loop.Post(_ => _ = Stage.Run(start), null);
+        Session.Loop.Post(_ => _ = Stage.Run(_stop.Token), null);
+        Session.Loop.Post(_ => _ = Stage.Run(start), null);
         Window.Run();
     }
 
@@ -32,6 +34,6 @@ public sealed class App : IDisposable
     {
         _stop.Cancel();
         Window.Dispose();
-        Fonts.Dispose();
+        _fonts.Dispose();
     }
 }

@@ -1,7 +1,11 @@
-using var app = new App();
-app.Run(() =>
+var home = UserFolder.Home;
+using var profile = Profile.Take(home);
+using var session = new Session(new MainLoop(new RealClock()), Settings.Load(home), profile.Folder);
+using var app = new App(session);
+app.Run(async () =>
 {
+    var boot = new Boot(session).Run();
+    await app.Scenes.SceneAdd(SceneName.TAP_EFFECT, false);
     app.Scenes.ChangeScene(SceneName.BOOT);
-    return Task.CompletedTask;
+    await boot;
 });
-return 0;

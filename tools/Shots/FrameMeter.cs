@@ -11,7 +11,7 @@ internal sealed class FrameMeter
     public FrameMeter(App app)
     {
         _app = app;
-        _start = app.Loop.Now;
+        _start = app.Session.Loop.Now;
         app.Window.Drawn += time =>
         {
             if (time is { } t) _drawn.Add(t.TotalMilliseconds);
@@ -23,7 +23,7 @@ internal sealed class FrameMeter
     public string Report()
     {
         var times = _drawn.Order().ToArray();
-        var seconds = (_app.Loop.Now - _start).TotalSeconds;
+        var seconds = (_app.Session.Loop.Now - _start).TotalSeconds;
         var cpu = Environment.CpuUsage.TotalTime.TotalSeconds / seconds;
         return FormattableString.Invariant(
             $"frames: {times.Length} drawn, {_still} still, median {times[times.Length / 2]:0.0} ms, 99% {times[times.Length * 99 / 100]:0.0} ms, {_batches} batches, {cpu * 100:0} % of a core");

@@ -1,3 +1,4 @@
+using Kiban;
 using Shots;
 
 if (args is [] or ["--help"])
@@ -20,7 +21,10 @@ string? Option(string name) => Array.IndexOf(args, name) is var at and >= 0 && a
 
 using var display = Display.Open();
 var size = (Option("--size") ?? "720x1280").Split('x').Select(int.Parse).ToArray();
-using var app = new App(size[0], size[1], typeof(Demos).Assembly);
+var home = UserFolder.Home;
+using var profile = Profile.Take(home);
+using var session = new Session(new MainLoop(new RealClock()), Settings.Load(home), profile.Folder);
+using var app = new App(session, size[0], size[1], typeof(Demos).Assembly);
 var player = new ScriptPlayer(app, Path.GetFullPath(Option("--out") ?? $"{args[0]}.png"));
 var frames = args.Contains("--measure") ? new FrameMeter(app) : null;
 var script = Option("--script") ?? "";

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using Kiban;
 
 namespace Shots;
 
@@ -17,6 +18,7 @@ internal sealed class ScriptPlayer(App app, string picture)
     {
         try
         {
+            await app.Scenes.SceneAdd(SceneName.TAP_EFFECT, false);
             await Open(scene);
             var steps = script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
             foreach (var step in steps.Where(step => step[0] != '#')) await Play(step);
@@ -33,10 +35,14 @@ internal sealed class ScriptPlayer(App app, string picture)
     private async Task Open(string name)
     {
         if (Demos.Find(name) is { } demo) await demo(app);
-        else app.Scenes.ChangeScene(name);
-        var start = app.Loop.Now;
-        while (app.Scenes.IsChangeScene && app.Loop.Now - start < LongestChange) await app.Loop.NextFrame();
-        if (!app.Stage.Scenes.Any()) throw new ArgumentException($"No scene {name}. Known: {string.Join(", ", app.Scenes.Known)}");
+        else
+        {
+            if (app.Session.StaticVars.IsBoot) await new Boot(app.Session).Run();
+            app.Scenes.ChangeScene(name);
+        }
+        var start = app.Session.Loop.Now;
+        while (app.Scenes.IsChangeScene && app.Session.Loop.Now - start < LongestChange) await app.Session.Loop.NextFrame();
+        if (!app.Scenes.ContainsScene(app.Scenes.CurrentSceneName)) throw new ArgumentException($"No scene {name}. Known: {string.Join(", ", app.Scenes.Known)}");
     }
 
     private async Task Play(string step)
@@ -48,15 +54,15 @@ internal sealed class ScriptPlayer(App app, string picture)
         var input = app.Stage.Input;
         switch (words[0])
         {
-            case "wait": await app.Loop.Delay(Number(1)); break;
+            case "wait": await app.Session.Loop.Delay(Number(1)); break;
             case "tap":
                 input.Down(Place());
-                await app.Loop.Delay(0.05);
+                await app.Session.Loop.Delay(0.05);
                 input.Up(_at);
                 break;
             case "hold":
                 input.Down(Place());
-                await app.Loop.Delay(1.1);
+                await app.Session.Loop.Delay(1.1);
                 input.Up(_at);
                 break;
             case "drag":
@@ -80,11 +86,11 @@ internal sealed class ScriptPlayer(App app, string picture)
 
     private async Task Glide(Vector2 to, float seconds)
     {
-        var (from, start) = (_at, app.Loop.Now);
+        var (from, start) = (_at, app.Session.Loop.Now);
         while (_at != to)
         {
-            await app.Loop.NextFrame();
-            app.Stage.Input.Move(_at = Vector2.Lerp(from, to, Math.Min(1, (float)(app.Loop.Now - start).TotalSeconds / seconds)));
+            await app.Session.Loop.NextFrame();
+            app.Stage.Input.Move(_at = Vector2.Lerp(from, to, Math.Min(1, (float)(app.Session.Loop.Now - start).TotalSeconds / seconds)));
         }
     }
 

@@ -60,7 +60,7 @@ public sealed class Canvas : IDisposable
     {
         if (image.Texture is not { } texture)
         {
-            image.Wanted?.Invoke();
+            image.Want();
             return;
         }
         if (image.Borders is { } borders) DrawSliced(texture, image.Area, borders, area, color);

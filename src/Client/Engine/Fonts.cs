@@ -23,12 +23,14 @@ public sealed class Fonts : IDisposable
         foreach (var folder in Folders.Where(Directory.Exists))
             foreach (var path in Directory.EnumerateFiles(folder, "*.tt?", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }))
                 _installed.TryAdd(Path.GetFileName(path), path);
-        var system = Installed(System).Take(2).ToArray();
-        _faces[Face.Text] = Load([.. Installed(Text).Take(1), .. system]);
-        _faces[Face.Brush] = Load([.. Installed(Brush), .. Installed(Text).Take(1), .. system]);
     }
 
-    public DynamicSpriteFont Get(Face face, float pixels) => _faces[face].GetFont(Math.Clamp(MathF.Round(pixels), 6, 320));
+    public DynamicSpriteFont Get(Face face, float pixels)
+    {
+        if (!_faces.TryGetValue(face, out var font))
+            font = _faces[face] = Load([.. Installed(face == Face.Brush ? Brush : []).Take(1), .. Installed(Text).Take(1), .. Installed(System).Take(1)]);
+        return font.GetFont(Math.Clamp(MathF.Round(pixels), 6, 320));
+    }
 
     public void Dispose()
     {

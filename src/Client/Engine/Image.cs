@@ -11,8 +11,13 @@ public sealed class Image(Rect area, SpriteBorders? borders = null)
     public SpriteBorders? Borders => borders;
     public Vector2 Size => area.Size;
 
-    /// <summary>Called when the picture is drawn for the first time and has no texture yet.</summary>
-    internal Action? Wanted { get; set; }
+    /// <summary>Fetches the texture of a picture that nobody has needed until now.</summary>
+    internal Action? Fetch { get; set; }
+
+    internal void Want()
+    {
+        if (Texture == null) Fetch?.Invoke();
+    }
 
     public static Image Of(Texture2D texture) => new(new(0, 0, texture.Width, texture.Height)) { Texture = texture };
 

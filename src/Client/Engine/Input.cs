@@ -208,7 +208,7 @@ public sealed class Input(Stage stage)
 
     private IEnumerable<Scene> Scenes => stage.Scenes.Reverse().Where(scene => scene.Visible && (!IsLocked || scene.Urgent));
 
-    /// <summary>The front node under the pointer that touching means anything to, and all that it lies in.</summary>
+    /// <summary>The front node under the pointer that touching means anything to, and those that it lies in.</summary>
     private List<Node> PathAt(Vector2 pixel)
     {
         var path = new List<Node>();
@@ -226,7 +226,8 @@ public sealed class Input(Stage stage)
         for (var i = node.Children.Count - 1; i >= 0; i--)
         {
             if (!Find(node.Children[i], inside, path)) continue;
-            path.Add(node);
+            // What a modal node lies in is out of reach, too.
+            if (!path[^1].Modal) path.Add(node);
             return true;
         }
         if (!node.Modal && !(hit && node.Touch != null)) return false;

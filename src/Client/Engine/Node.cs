@@ -80,7 +80,7 @@ public class Node : IEnumerable<Node>
         Redraw();
     }
 
-    /// <summary>Called when the node has come on stage: texts and named pictures have their sizes from now on.</summary>
+    /// <summary>Called when the node and its children have come on stage: texts and named pictures have their sizes from now on.</summary>
     protected virtual void Entered() { }
 
     /// <summary>Called when the node is about to leave the stage.</summary>
@@ -103,9 +103,8 @@ public class Node : IEnumerable<Node>
     {
         Stage = stage;
         if (this is not Engine.Scene) Lifetime = lifetime;
+        foreach (var child in _children) child.Enter(stage, Lifetime);
         Entered();
-        for (var i = 0; i < _children.Count; i++)
-            if (_children[i].Stage == null) _children[i].Enter(stage, Lifetime);
         stage.Redraw();
     }
 

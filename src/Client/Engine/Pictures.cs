@@ -11,12 +11,13 @@ namespace Engine;
 public sealed class Pictures(MainLoop loop, string folder)
 {
     private readonly Dictionary<string, Image> _images = [];
+    private readonly List<Task> _coming = [];
     private GraphicsDevice? _device;
     private Image? _missing;
 
     public event Action? Arrived;
 
-    /// <summary>Learns all names. The pictures themselves are read when they are first drawn.</summary>
+    /// <summary>Learns all names. The pictures themselves are read when they are first needed.</summary>
     public void Open()
     {
         if (!Directory.Exists(folder)) return;
@@ -61,27 +62,40 @@ public sealed class Pictures(MainLoop loop, string folder)
         return Image.Of(texture);
     }
 
+    /// <summary>Ends when no picture is on its way any more.</summary>
+    public async Task Settled()
+    {
+        while (_coming.Count > 0) await Task.WhenAll(_coming);
+    }
+
     private void Promise(string path, Image[] images)
     {
-        var asked = false;
-        async void Load()
+        Task? coming = null;
+        foreach (var image in images) image.Fetch = () => _ = coming ??= Load();
+
+        async Task Load()
         {
-            if (asked) return;
-            asked = true;
-            Texture2D? texture;
-            try
-            {
-                texture = (await Read(() => File.OpenRead(path))).Texture;
-            }
-            catch (Exception e) when (e is IOException or InvalidOperationException)
-            {
-                Console.Error.WriteLine($"{path}: {e.Message}");
-                texture = Missing.Texture;
-            }
+            var done = new TaskCompletionSource();
+            _coming.Add(done.Task);
+            var texture = await TryRead(path) ?? Missing.Texture;
             foreach (var image in images) image.Texture = texture;
+            _coming.Remove(done.Task);
+            done.SetResult();
             Arrived?.Invoke();
         }
-        foreach (var image in images) image.Wanted = Load;
+    }
+
+    private async Task<Texture2D?> TryRead(string path)
+    {
+        try
+        {
+            return (await Read(() => File.OpenRead(path))).Texture;
+        }
+        catch (Exception e) when (e is IOException or InvalidOperationException)
+        {
+            Console.Error.WriteLine($"{path}: {e.Message}");
+            return null;
+        }
     }
 
     private static ImageResult Decode(Func<Stream> open)

@@ -24,9 +24,12 @@ public abstract class Scene : Node
     }
 
     public string Name { get; internal set; } = "";
+    /// <summary>Off for a scene that is as dark as the fade itself.</summary>
+    public bool Fades { get; protected init; } = true;
     /// <summary>Gets input even while a scene change has taken it from all others.</summary>
     public bool Urgent { get; protected init; }
 
+    protected Session Session => Stage!.Session;
     protected ISound Sound => Stage!.Sound;
     protected SceneManager Scenes { get; private set; } = null!;
 

@@ -9,6 +9,8 @@ namespace Engine;
 public sealed class SceneManager
 {
     private const double FadeTime = 0.5;
+    /// <summary>So long a new scene stays dark for its pictures' sake.</summary>
+    private const double PictureTime = 1;
 
     private readonly Dictionary<string, Func<Scene>> _known = [];
     private readonly Stage _stage;
@@ -23,7 +25,6 @@ public sealed class SceneManager
     }
 
     public string CurrentSceneName { get; private set; } = "";
-    public string PrevSceneName { get; private set; } = "";
     public bool IsChangeScene { get; private set; }
     public bool IsFade { get; private set; }
     public bool IsLoading { get; private set; }
@@ -32,9 +33,6 @@ public sealed class SceneManager
 
     /// <summary>Called with the old and the new screen's names when a change begins.</summary>
     public event Action<string, string>? Changing;
-
-    /// <summary>Gives the error dialog its words for a message.</summary>
-    public Func<string, string> ErrorText { get; set; } = message => message;
 
     public bool ContainsScene(string name) => Find(name) != null;
 
@@ -60,6 +58,7 @@ public sealed class SceneManager
         try
         {
             await scene.Load();
+            await Task.WhenAny(_stage.Pictures.Settled(), _stage.Loop.Delay(PictureTime));
         }
         catch
         {
@@ -67,7 +66,7 @@ public sealed class SceneManager
             throw;
         }
         scene.Visible = true;
-        if (fadeIn) await SceneFade(scene, 1, 0);
+        if (fadeIn) await SceneFade(scene, show: true);
         scene.Shown();
         return scene;
     }
@@ -75,7 +74,7 @@ public sealed class SceneManager
     public async Task SceneRemove(string sceneName, bool fadeOut = true)
     {
         if (Find(sceneName) is not { } scene) return;
-        if (fadeOut) await SceneFade(scene, 0, 1);
+        if (fadeOut) await SceneFade(scene, show: false);
         _stage.Remove(scene);
     }
 
@@ -91,7 +90,7 @@ public sealed class SceneManager
         try
         {
             var scene = await SceneAdd(SceneName.ERROR, false);
-            await ((IErrorDialog)scene).Show(ErrorText(message));
+            await ((IErrorDialog)scene).Show(message);
             _stage.Remove(scene);
         }
         finally
@@ -126,8 +125,9 @@ public sealed class SceneManager
     private async Task Change(Request request)
     {
         using var noInput = _stage.Input.Lock();
-        PrevSceneName = CurrentSceneName;
-        Changing?.Invoke(PrevSceneName, request.SceneName);
+        var vars = _stage.Session.StaticVars;
+        (vars.PrevSceneName, vars.IsBattle) = (CurrentSceneName, request.SceneName == SceneName.BATTLE);
+        Changing?.Invoke(CurrentSceneName, request.SceneName);
         if (Find(CurrentSceneName) is not null) await SceneRemove(CurrentSceneName, fadeOut: !IsLoading);
         await _stage.Loop.Delay(request.DelayTime);
         if (request.ShowLoading)
@@ -144,7 +144,7 @@ public sealed class SceneManager
         catch (Exception e)
         {
             // A screen that can't open leads back to the title, unless it is the title.
-            Console.Error.WriteLine(e);
+            _stage.Session.Log.Error(request.SceneName, e);
             _ = _stage.Run(() => ShowError(ErrorMessage.NETWORK_CONNECT, moveTitle: request.SceneName != SceneName.TITLE));
         }
     }
@@ -171,20 +171,31 @@ public sealed class SceneManager
         }
     }
 
-    private async Task SceneFade(Scene scene, float from, float to)
+    /// <summary>A screen comes out of the dark and goes back into it; an overlay is a veil over the screen.</summary>
+    private async Task SceneFade(Scene scene, bool show)
     {
+        if (!scene.Fades) return;
         using var noInput = _stage.Input.Lock();
         IsFade = true;
-        var fader = new Fader(scene.Size) { Alpha = from };
+        var (from, to) = show ? (0, 1) : (1, 0);
+        var fader = new Fader(scene.Size);
         try
         {
-            scene.Add(fader);
-            await fader.FadeTo(to, FadeTime, Eases.Linear);
+            if (scene.Layer > 0)
+            {
+                scene.Alpha = from;
+                await scene.FadeTo(to, FadeTime, Eases.Linear);
+            }
+            else
+            {
+                scene.Add(fader).Alpha = to;
+                await fader.FadeTo(from, FadeTime, Eases.Linear);
+            }
         }
         finally
         {
             IsFade = false;
-            if (to == 0) fader.Remove();
+            if (show) fader.Remove();
         }
     }
 

@@ -54,7 +54,7 @@ public class Sprite : Node
         }
         catch (Exception e) when (e is not OperationCanceledException)
         {
-            Console.Error.WriteLine(e.Message);
+            Stage?.Session.Log.Error("Picture", e);
             image = null;
         }
         if (request == _request) Image = image ?? Stage?.Pictures.Missing;
@@ -64,6 +64,7 @@ public class Sprite : Node
     {
         if (Name == null) return;
         Image = Stage!.Pictures[Name];
+        Image.Want();
         if (_natural) Size = Image.Size;
     }
 

@@ -10,15 +10,16 @@ public sealed class Stage
 {
     private readonly List<Scene> _scenes = [];
 
-    public Stage(MainLoop loop, Fonts fonts, Pictures pictures, ISound sound)
+    public Stage(Session session, Fonts fonts, Pictures pictures, ISound sound)
     {
-        (Loop, Fonts, Pictures, Sound) = (loop, fonts, pictures, sound);
+        (Session, Fonts, Pictures, Sound) = (session, fonts, pictures, sound);
         Motions = new(this);
         Input = new(this);
         pictures.Arrived += Redraw;
     }
 
-    public MainLoop Loop { get; }
+    public Session Session { get; }
+    public MainLoop Loop => Session.Loop;
     public Fonts Fonts { get; }
     public Pictures Pictures { get; }
     public ISound Sound { get; }
@@ -29,9 +30,6 @@ public sealed class Stage
     public Vector2 Window { get; private set; } = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
     public IReadOnlyList<Scene> Scenes => _scenes;
 
-    /// <summary>Hears of every failure that nobody awaited.</summary>
-    public event Action<Exception>? Failed;
-
     internal Motions Motions { get; }
     internal GraphicsDevice? Device { get; set; }
     internal bool Changed { get; private set; } = true;
@@ -40,7 +38,7 @@ public sealed class Stage
 
     public void Resize(float width, float height)
     {
-        if (width <= 0 || height <= 0) return;
+        if (width <= 0 || height <= 0 || Window == new Vector2(width, height)) return;
         Window = new(width, height);
         Redraw();
     }
@@ -71,7 +69,7 @@ public sealed class Stage
         }
     }
 
-    /// <summary>Runs something that nobody awaits: it ends silently with its scene, and a failure is reported.</summary>
+    /// <summary>Runs something that nobody awaits: it ends silently with its scene, and a failure goes to the log.</summary>
     public async Task Run(Func<Task> work)
     {
         try
@@ -83,8 +81,7 @@ public sealed class Stage
         }
         catch (Exception e)
         {
-            Console.Error.WriteLine(e);
-            Failed?.Invoke(e);
+            Session.Log.Error("Screen", e);
         }
     }
 

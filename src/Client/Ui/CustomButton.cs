@@ -8,7 +8,7 @@ public class CustomButton : Node
 
     public CustomButton(string text, Func<Task> tap, string face = "button", float width = 280, float height = 88) : this(face, tap, width, height)
     {
-        Label = Add(new Text(text, height * 0.36f, EnableTextColor) { Fit = width - 40, StrokeWidth = 1.5f }).Centre(width / 2, height / 2 - 2);
+        Label = Add(new Text(text, height * 0.36f, EnableTextColor) { Fit = width - 72, StrokeWidth = 1.5f }).Centre(width / 2, height / 2 - 2);
     }
 
     public CustomButton(string text, Action tap, string face = "button", float width = 280, float height = 88)
@@ -53,10 +53,7 @@ public class CustomButton : Node
 
     protected override void Entered()
     {
-        if (Size != default) return;
-        // The picture knows its size only on stage.
-        _face.Enter(Stage!, Lifetime);
-        Size = _face.Size;
+        if (Size == default) Size = _face.Size;
     }
 
     private static void Tint(Node node, Color color)

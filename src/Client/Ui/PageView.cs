@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Ui;
@@ -14,19 +15,19 @@ public sealed partial class PageView(float width, float height) : ScrollView(wid
 
     private int _request;
 
-    /// <summary>Fetches and shows a page. Of several requests the latest wins; a failure leaves a line that says so.</summary>
-    public async Task Open(Func<Task<string>> fetch)
+    /// <summary>Fetches and shows a page of <see cref="WebViewURL"/>. Of several requests the latest wins; a failure leaves a line that says so.</summary>
+    public async Task Open(FormattableString path)
     {
         var request = ++_request;
         Clear("読み込み中です…");
         string page;
         try
         {
-            page = await fetch();
+            page = Encoding.UTF8.GetString(await Stage!.Session.Services.Http.GetFile(path));
         }
         catch (Exception e) when (e is not OperationCanceledException)
         {
-            Console.Error.WriteLine($"A page has not come: {e.Message}");
+            Stage?.Session.Log.Error("Page", e);
             page = "<p>ページを表示できませんでした。</p>";
         }
         if (request == _request && Stage != null) Show(page);
@@ -113,4 +114,17 @@ public sealed partial class PageView(float width, float height) : ScrollView(wid
 
     [GeneratedRegex("\\s+")]
     private static partial Regex Space();
+}
+
+/// <summary>The pages of the game's site.</summary>
+public static class WebViewURL
+{
+    public static FormattableString TERM => $"webview/terms-of-service/";
+    public static FormattableString MANUAL => $"webview/gamerule/";
+    public static FormattableString CREDIT => $"webview/staff-credit/";
+    public static FormattableString LAW => $"webview/law/";
+    public static FormattableString INFORMATION => $"webview/";
+    public static FormattableString INQUIRY => $"contact/service/";
+
+    public static FormattableString CARD_LIST(string packId) => $"webview/cardlist/packid-{packId}/";
 }

@@ -70,11 +70,7 @@ public sealed class Check : Node
         }
     }
 
-    protected override void Entered()
-    {
-        Label.Enter(Stage!, Lifetime);
-        Size = new(60 + Label.Width, 56);
-    }
+    protected override void Entered() => Size = new(60 + Label.Width, 56);
 }
 
 /// <summary>A small number on the corner of something; nothing for 0.</summary>

@@ -22,8 +22,8 @@ internal sealed class Basics : Scene
         Add(new Text("縁取りの文字 Lv.12", 48, Palette.Paper) { StrokeWidth = 3, StrokeColor = Palette.Vermilion }).Centre(360, 290);
         Add(new Sprite("panel", 600, 300)
         {
-            new Text("「人は城、人は石垣、人は堀」という。戦の勝敗は、かならずしも兵の多寡によらず、陣形とその采配によって決まる。Attack 4 / Life 6。", 28)
-                { Wrap = 520 },
+            new Text("「人は城、人は石垣、人は堀」という。戦の勝敗は、かならずしも兵の多寡によらず、陣形とその采配によって決まる。Attack 4 / Life 6。", 28, Palette.Ink)
+                { Wrap = 500 }.At(50, 50),
         }).Centre(360, 520);
         var card = Add(new Sprite("missing", 120, 180)).Centre(120, 900);
         Add(new CustomButton("動かす", async () =>

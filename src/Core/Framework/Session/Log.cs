@@ -7,5 +7,6 @@ public sealed class Log
 
     public void Write(string line) => Written?.Invoke(line);
 
-    public void Error(string what, Exception error) => Write($"{what}: {error.GetType().Name}: {error.Message}");
+    /// <summary>A server that fails is told in a line; anything else shows where it happened.</summary>
+    public void Error(string what, Exception error) => Write($"{what}: {(error is Service.WebFailure ? error.Message : error)}");
 }

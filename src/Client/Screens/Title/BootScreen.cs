@@ -1,0 +1,24 @@
+namespace Screens.Title;
+
+/// <summary>Dark until the game is up, then the title.</summary>
+[Scene(SceneName.BOOT)]
+public sealed class BootScreen : Scene
+{
+    /// <summary>A boot that is nearly done needs no overlay.</summary>
+    private const double Patience = 0.3;
+
+    public BootScreen() => Fades = false;
+
+    public override void Shown() => Start(async () =>
+    {
+        var vars = Session.StaticVars;
+        for (var start = Stage!.Now; vars.IsBoot && (Stage.Now - start).TotalSeconds < Patience;) await Delay(0.01);
+        if (vars.IsBoot)
+        {
+            await Scenes.ShowLoading();
+            while (vars.IsBoot) await Delay(0.05);
+            await Scenes.CloseLoding();
+        }
+        Scenes.ChangeScene(SceneName.TITLE);
+    });
+}

@@ -1,0 +1,73 @@
+namespace Client.Tests;
+
+public sealed class DialogTests : IDisposable
+{
+    private readonly Game _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(true, "A", false, "se_003")]
+    [InlineData(true, "Left A", true, "se_216 se_002")]
+    [InlineData(true, "Left Right Enter", false, "se_216 se_216 se_003")]
+    [InlineData(true, "Left B", false, "se_216 se_003")]
+    [InlineData(false, "Left A", false, "se_018 se_003")]
+    public void Keys_answer_a_question(bool canYes, string keys, bool answer, string sounds) => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        var asked = scene.Ask("よろしいですか？", canYes);
+        _game.Input.Press(Key.A);
+        await _game.Loop.Delay(0.25);
+        foreach (var key in keys.Split(' ')) _game.Input.Press(Enum.Parse<Key>(key));
+        Assert.Equal(answer, await asked);
+        Assert.Equal(sounds, string.Join(' ', _game.Sound.Heard));
+    });
+
+    [Fact]
+    public void Taps_answer_a_question_and_reach_nothing_behind_it() => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        var behind = 0;
+        scene.OnTap(() => behind++);
+        foreach (var (yes, canYes) in new[] { (true, true), (false, true), (true, false) })
+        {
+            var dialog = new Confirm("よろしいですか？", canYes);
+            var asked = dialog.Show(scene);
+            await _game.Loop.Delay(0.25);
+            var buttons = Find<CustomButton>(dialog).ToArray();
+            var at = buttons[yes ? 0 : 1].Area.Centre;
+            await _game.Tap(5, 5);
+            await _game.Tap(at.X, at.Y);
+            if (canYes) Assert.Equal(yes, await asked);
+            else Assert.False(asked.IsCompleted);
+            await _game.Tap(at.X, at.Y);
+        }
+        Assert.Equal(0, behind);
+    });
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(5, 5)]
+    public void Without_an_answer_in_time_it_is_no(int seconds, double until) => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        var start = _game.Loop.Now;
+        Assert.False(await scene.Ask("受けますか？", seconds));
+        Assert.Equal(until, (_game.Loop.Now - start).TotalSeconds, 0.1);
+    });
+
+    [Fact]
+    public void A_message_closes_by_a_tap_anywhere_and_a_question_ends_with_its_scene() => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        var told = scene.Tell("終わりました");
+        await _game.Loop.Delay(0.25);
+        await _game.Tap(3, 3);
+        await told;
+        var asked = scene.Ask("よろしいですか？");
+        _game.Scenes.ChangeScene("Second");
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => asked);
+    });
+
+    private static IEnumerable<T> Find<T>(Node node) => node.Children.SelectMany(child => child is T found ? [found] : Find<T>(child));
+}

@@ -1,0 +1,101 @@
+namespace Client.Tests;
+
+public sealed class SceneTests : IDisposable
+{
+    private readonly Game _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Changes_follow_each_other_and_the_newest_wins() => _game.Play(async () =>
+    {
+        var first = await _game.Open("First");
+        var taps = 0;
+        first.OnTap(() => taps++);
+        _game.Scenes.ChangeScene("Second");
+        _game.Scenes.ChangeScene("Broken");
+        _game.Scenes.ChangeScene("First");
+        Assert.True(_game.Input.IsLocked);
+        await _game.Tap(360, 640);
+        await _game.Settled();
+        Assert.Equal(["First"], _game.Shown);
+        Assert.Equal(0, taps);
+        Assert.True(first.Lifetime.IsCancellationRequested);
+        Assert.False(_game.Input.IsLocked);
+    });
+
+    [Fact]
+    public void A_screen_that_cannot_open_gives_the_input_back_and_leads_to_the_title() => _game.Play(async () =>
+    {
+        _game.Scenes.ChangeScene("Broken");
+        await _game.Settled();
+        await _game.Loop.Delay(0.1);
+        Assert.True(_game.Scenes.IsError);
+        Assert.False(_game.Input.IsLocked);
+        await _game.Loop.Delay(1.1);
+        await _game.Tap(10, 10);
+        await _game.Settled();
+        Assert.Equal([SceneName.TITLE], _game.Shown);
+    });
+
+    [Fact]
+    public void The_loading_overlay_never_stays_when_closed_early() => _game.Play(async () =>
+    {
+        await _game.Open();
+        _ = _game.Scenes.ShowLoading();
+        await _game.Scenes.CloseLoding();
+        Assert.Equal(["First"], _game.Shown);
+        Assert.False(_game.Scenes.IsLoading);
+
+        _game.Scenes.ChangeScene("Second", showLoading: true);
+        await _game.Settled();
+        Assert.Equal(["Second", SceneName.LOADING], _game.Shown);
+        _ = _game.Scenes.CloseLoding();
+        await _game.Scenes.ShowLoading();
+        Assert.Equal(["Second", SceneName.LOADING], _game.Shown);
+        await _game.Scenes.CloseLoding();
+        Assert.Equal(["Second"], _game.Shown);
+    });
+
+    [Fact]
+    public void An_error_is_shown_alone_and_long_enough_to_be_read() => _game.Play(async () =>
+    {
+        await _game.Open();
+        var first = _game.Scenes.ShowError("一つ目", moveTitle: false);
+        await _game.Scenes.ShowError("二つ目");
+        await _game.Loop.Delay(0.8);
+        await _game.Tap(10, 10);
+        Assert.False(first.IsCompleted);
+        await _game.Loop.Delay(0.3);
+        // Even a change of the screen must not keep the player from closing it.
+        using (_game.Input.Lock()) await _game.Tap(10, 10);
+        await first;
+        Assert.Equal(["First"], _game.Shown);
+    });
+
+    [Theory]
+    [InlineData(720, 1280, 0, 0, 1)]
+    [InlineData(1080, 1920, 0, 0, 1.5)]
+    [InlineData(768, 1024, 96, 0, 0.8)]
+    [InlineData(1080, 2340, 0, 210, 1.5)]
+    public void The_screen_keeps_its_shape_in_any_window(int width, int height, float left, float top, float scale) => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        _game.Stage.Resize(width, height);
+        Assert.Equal(new Vector2(left, top), Vector2.Transform(default, scene.ToWindow));
+        Assert.True(Vector2.Distance(new(100), scene.FromWindow(new(left + 100 * scale, top + 100 * scale))) < 0.01);
+    });
+
+    [Fact]
+    public void Motions_end_with_their_scene_but_outlive_their_node() => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        var (leaving, lost) = (scene.Add(new Node()), scene.Add(new Node()));
+        var (ends, never) = (leaving.MoveTo(100, 0, 10), lost.FadeTo(0, 10));
+        leaving.Remove();
+        await ends;
+        Assert.Equal(100, leaving.Position.X);
+        _game.Scenes.ChangeScene("Second");
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => never);
+    });
+}

@@ -1,0 +1,114 @@
+namespace Client.Tests;
+
+public sealed class WidgetTests : IDisposable
+{
+    private readonly Game _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_list_scrolls_under_the_finger_and_its_rows_take_taps() => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        var tapped = new List<int>();
+        var list = scene.Add(new ScrollList<int>(400, 500, 100, i => new CustomButton($"{i}", () => tapped.Add(i), width: 400, height: 100)));
+        list.Items = [.. Enumerable.Range(0, 872)];
+        Assert.InRange(list.Content.Children.Count, 5, 8);
+        await _game.Tap(200, 250);
+        await _game.Drag(new(200, 450), new(200, 50));
+        Assert.InRange(list.Offset, 350, 400);
+        await _game.Loop.Delay(3);
+        var resting = list.Offset;
+        Assert.True(resting > 500, "a thrown list runs on");
+        await _game.Tap(200, 250);
+        Assert.Equal([2, (int)((resting + 250) / 100)], tapped);
+        await _game.Drag(new(200, 50), new(200, 5000));
+        await _game.Loop.Delay(3);
+        Assert.Equal(0, list.Offset);
+    });
+
+    [Fact]
+    public void A_field_is_written_in_while_it_has_the_focus() => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        var field = scene.Add(new TextField(400) { MaxLength = 4 });
+        await _game.Tap(100, 30);
+        _game.Input.Compose("おだ", 2);
+        _game.Input.Press(Key.Backspace);
+        Assert.Equal("", field.Value);
+        _game.Input.Type("織田");
+        _game.Input.Type("信長");
+        _game.Input.Type("公");
+        Assert.Equal("織田信長", field.Value);
+        _game.Input.Press(Key.Left);
+        _game.Input.Press(Key.Backspace);
+        _game.Input.Type("𠮷");
+        _game.Input.Press(Key.Backspace);
+        _game.Input.Press(Key.Home);
+        _game.Input.Press(Key.Delete);
+        Assert.Equal("田長", field.Value);
+        await _game.Tap(700, 1000);
+        _game.Input.Type("誰");
+        Assert.Equal("田長", field.Value);
+    });
+
+    [Fact]
+    public void A_busy_button_does_not_start_again() => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        var bought = 0;
+        scene.Add(new CustomButton("買う", async () =>
+        {
+            bought++;
+            await _game.Loop.Delay(1);
+        }));
+        await _game.Tap(50, 50);
+        await _game.Tap(50, 50);
+        Assert.Equal(1, bought);
+        await _game.Loop.Delay(1);
+        await _game.Tap(50, 50);
+        Assert.Equal(2, bought);
+    });
+
+    [Fact]
+    public void The_picture_asked_for_last_is_shown_however_late_the_others_come() => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        var sprite = scene.Add(new Sprite(100, 100));
+        var (slow, quick) = (new TaskCompletionSource<Image?>(), new Image(new(0, 0, 1, 1)));
+        var first = sprite.Show(slow.Task);
+        await sprite.Show(Task.FromResult<Image?>(quick));
+        slow.SetResult(new Image(new(0, 0, 2, 2)));
+        await first;
+        Assert.Same(quick, sprite.Image);
+        await sprite.Show(Task.FromException<Image?>(new IOException("gone")));
+        Assert.Same(_game.Stage.Pictures.Missing, sprite.Image);
+    });
+
+    [Theory]
+    [InlineData("あいうえお", "あいう|えお")]
+    [InlineData("あいう。えお", "あい|う。え|お")]
+    [InlineData("あい「うえお", "あい|「うえ|お")]
+    [InlineData("ab cdef", "ab |cde|f")]
+    [InlineData("", "")]
+    public void Lines_break_as_japanese_is_set(string text, string lines) =>
+        Assert.Equal(lines.Replace(" ", ""), string.Join('|', LineBreaker.Break(text, 3, part => part.Length)));
+
+    [Theory]
+    [InlineData("https://example.org/a?b=c", true)]
+    [InlineData("http://127.0.0.1:18831/webview/", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("calc.exe", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("/webview/", false)]
+    public void Only_addresses_of_the_web_are_opened(string address, bool isWeb) => Assert.Equal(isWeb, PageView.IsWeb(address, out _));
+
+    [Fact]
+    public void A_page_is_read_as_blocks_of_text() => Assert.Equal(
+        [("h1", "遊び方 & 心得", null), ("p", "一行目\n二行目", null), ("li", "こちら", "https://example.org/?a=1&b=2")],
+        PageView.Read("""
+            <head><title>x</title><style>p{}</style></head><body><h1>遊び方 &amp; 心得</h1>
+            <p class="a">一行目<br>
+              二行目</p><script><p>悪い</p></script><ul><li><a href="https://example.org/?a=1&amp;b=2">こちら</a></li></ul>
+            """));
+}
