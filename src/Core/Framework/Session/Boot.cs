@@ -31,6 +31,8 @@ public sealed class Boot(Session session)
     private async Task Steps()
     {
         var services = session.Services;
+        // The card records take a moment to get ready for reading: it passes while the first requests are under way.
+        _ = Task.Run(JsonHelper.Prepare<List<Model.MgCard>>);
         if (!session.Network.Connect()) throw new WebFailure("There is no network.");
         if (await services.Mqtt.GetHost() == "") throw new WebFailure("The server names no broker.");
 
