@@ -1,4 +1,3 @@
-using System.Net;
 using System.Net.Sockets;
 using Kiban;
 using Microsoft.Extensions.Time.Testing;
@@ -11,26 +10,37 @@ internal sealed class TestServer : IDisposable
 {
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("gojin");
     private readonly List<Session> _players = [];
-    private GameServer _server;
+    private GameServer? _server;
 
     public TestServer(Delivery.Studio? studio = null)
     {
-        Settings = Settings.LoadOrCreate(_folder.FullName) with { HttpHost = $"http://127.0.0.1:{FreePort()}/app/", MqttPort = FreePort() };
-        Options = new(Settings, Path.Combine(_folder.FullName, "server"), TinyMaster.Create()) { Time = Time, Studio = studio ?? ((_, _) => Task.CompletedTask) };
-        _server = Start();
+        var secrets = Settings.LoadOrCreate(_folder.FullName);
+        while (_server is null)
+        {
+            Settings = secrets with { HttpHost = $"http://127.0.0.1:{AnyPort()}/app/", MqttPort = AnyPort() };
+            Options = new(Settings, Path.Combine(_folder.FullName, "server"), TinyMaster.Create()) { Time = Time, Studio = studio ?? ((_, _) => Task.CompletedTask) };
+            try
+            {
+                _server = Start();
+            }
+            catch (Exception error) when (error is IOException or SocketException)
+            {
+                // The port is somebody else's.
+            }
+        }
     }
 
     public FakeTimeProvider Time { get; } = new(new DateTimeOffset(2026, 5, 6, 12, 0, 0, TimeSpan.Zero)); // a Wednesday
 
     public MainLoop Loop { get; } = new(new JumpClock());
 
-    public Settings Settings { get; }
+    public Settings Settings { get; private set; } = new();
 
     public MasterData Master => Options.Master;
 
-    public Guests Guests => _server.Guests;
+    public Guests Guests => _server!.Guests;
 
-    private ServerOptions Options { get; }
+    private ServerOptions Options { get; set; } = null!;
 
     public void Restart()
     {
@@ -38,10 +48,25 @@ internal sealed class TestServer : IDisposable
         _server = Start();
     }
 
-    /// <summary>A game on a new device.</summary>
-    public Session Game()
+    /// <summary>Starts anew without any account.</summary>
+    public void Reset()
     {
-        var player = new Session(Loop, Settings, Path.Combine(_folder.FullName, $"player{_players.Count}"));
+        Stop();
+        Directory.Delete(Options.Folder, recursive: true);
+        _server = Start();
+    }
+
+    public void Stop()
+    {
+        var server = _server;
+        _server = null;
+        if (server is not null) Task.Run(async () => await server.DisposeAsync()).GetAwaiter().GetResult();
+    }
+
+    /// <summary>A game on a new device, or the next one on the device of another.</summary>
+    public Session Game(Session? before = null)
+    {
+        var player = new Session(Loop, Settings, before?.Files.GetDataPath() ?? Path.Combine(_folder.FullName, $"player{_players.Count}"));
         _players.Add(player);
         return player;
     }
@@ -66,12 +91,6 @@ internal sealed class TestServer : IDisposable
 
     private GameServer Start() => Task.Run(() => GameServer.Start(Options)).GetAwaiter().GetResult();
 
-    private void Stop() => Task.Run(async () => await _server.DisposeAsync()).GetAwaiter().GetResult();
-
-    private static int FreePort()
-    {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
-    }
+    // Below the ports that outgoing connections take, so that a server gets its own back when it starts again.
+    private static int AnyPort() => Random.Shared.Next(10_000, 30_000);
 }

@@ -1,0 +1,88 @@
+using Kiban;
+using Service;
+
+namespace Server.Tests;
+
+/// <summary>Games from their very start, as players meet them.</summary>
+public sealed class StartTests : IDisposable
+{
+    private readonly TestServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    private async Task<Session> Start(Session? before = null)
+    {
+        var game = _server.Game(before);
+        await new Boot(game).Run();
+        return game;
+    }
+
+    [Fact]
+    public void A_player_finds_everything_as_it_was_left() => _server.Loop.Run(async () =>
+    {
+        var game = await Start();
+        Assert.True(game.StaticVars is { IsBootError: false, CreateUser: true });
+        var services = game.Services;
+        await services.SaveData.Create("武蔵", Config.COLOR_BLUE, "sp");
+        await services.UgCard.All();
+        await services.UgAbilityRank.Get();
+        Assert.Equal(StoreListener.Status.ACTIVE, services.Store.status);
+
+        Assert.Equal(PurchaseResult.Success, await services.Store.Purchase(services.Store.products[2]));
+        await services.UgCard.Buy(["GU-16"]);
+        await services.UgAbilityRank.RankUp(Config.AbilityType.CITY);
+        await services.UgPack.Purchase((await services.MgPack.All())[0]);
+        var deck = (await services.UgDeck.GetUgDeck())[0];
+        var cards = services.UgDeck.DeckCardParse(deck);
+        cards[^1] = services.MgCard.GetMgCard("GU-16")!;
+        await services.UgDeck.UpsertDeck(null, "二番手", 2, Config.COLOR_BLUE, "GU-01", cards);
+        await services.UgDeck.UpsertDeckName(deck.id, "一番槍");
+        services.SaveData.SettingParam.bgm = 1;
+        await services.SaveData.SaveSetting();
+        await services.SaveData.SetPhase(2);
+        var left = await WhatIsThere(game);
+
+        _server.Restart();
+        var next = await Start(game);
+        Assert.True(next.StaticVars is { IsBootError: false, CreateUser: false, IsAccountUnknown: false });
+        await next.Services.UgAbilityRank.Get();
+        Assert.Equal(left, await WhatIsThere(next));
+        Assert.Equal((1f, 2), (next.Services.SaveData.SettingParam.bgm, next.Services.SaveData.TutorialParam.phase));
+        Assert.Equal("二番手", (await next.Services.UgDeck.PlayerDeck(next.Services.SaveData.Account.ug_root_id, 2)).name);
+    });
+
+    private static async Task<string> WhatIsThere(Session game)
+    {
+        var (services, save) = (game.Services, game.Services.SaveData);
+        var decks = (await services.UgDeck.GetUgDeck()).Select(deck => $"{deck.number} {deck.name} {deck.mg_card_ids}");
+        var cards = services.UgCard.cardList.Select(card => card.id).Order();
+        return $"{save.Account.id} {save.UserID} {save.Account.name} {save.Point} {services.UgAbilityRank.city!.rank} {string.Join(' ', decks)} {string.Join(' ', cards)}";
+    }
+
+    [Fact]
+    public void A_server_that_is_down_is_found_again_by_the_next_try() => _server.Loop.Run(async () =>
+    {
+        _server.Stop();
+        var game = await Start();
+        Assert.True(game.StaticVars is { IsBootError: true, IsMaintenance: false });
+        _server.Restart();
+        await new Boot(game).Run();
+        Assert.False(game.StaticVars.IsBootError);
+    });
+
+    [Fact]
+    public void A_server_without_the_account_lets_the_player_begin_anew() => _server.Loop.Run(async () =>
+    {
+        var before = await _server.Player("武蔵");
+        _server.Reset();
+        var game = await Start(before);
+        Assert.True(game.StaticVars is { IsBootError: false, IsAccountUnknown: true });
+        await game.Services.SaveData.Abandon();
+        await game.Services.SaveData.Create("小次郎", Config.COLOR_BLUE, "sp");
+
+        var next = await Start(game);
+        Assert.True(next.StaticVars is { CreateUser: false, IsAccountUnknown: false });
+        Assert.Equal("小次郎", next.Services.SaveData.Account.name);
+        Assert.True(File.Exists(Path.Combine(next.Files.GetDataPath(), "user_data.old")));
+    });
+}
