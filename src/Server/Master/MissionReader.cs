@@ -1,0 +1,39 @@
+using Model;
+
+namespace Server.Master;
+
+/// <summary>Makes the missions. Those of events last for the month.</summary>
+sealed class MissionReader(MasterFiles files, IEnumerable<MgCard> cards)
+{
+    private const int Event = 4; // as a category's sort
+
+    private readonly Dictionary<string, MgCard> _cards = cards.DistinctBy(DeckReader.NameInDeck).ToDictionary(DeckReader.NameInDeck);
+
+    public List<MgMission> Read(DateOnly day) => [.. files.Table("missions").Select(row => Mission(row, day))];
+
+    private MgMission Mission(Row row, DateOnly day)
+    {
+        var key = $"{row["category"]}/{row["kind"]}/{row["target"]}/{row["colour"]}{row["card"]}";
+        var kind = row.Word("kind", Words.MissionKinds);
+        var category = row.Word("category", Words.MissionCategories);
+        var (start, end) = category == Event ? EventReader.Month(day) : ("", "");
+        var mission = new MgMission
+        {
+            id = MasterId.Of("mission", key), name = row["name"], description = row["name"], active_flag = true,
+            mission_number = (int)kind, number = row.Number("target"), misson_date_start = start, misson_date_end = end,
+            mg_mission_category_id = $"{category}", mg_mission_category = new() { id = $"{category}", name = row["category"], sort = category },
+            general_flag = kind is MissionType.CARD_GENERAL or MissionType.CARD_GENERAL_MATCH,
+            card_number = row.Has("card") ? row.Word("card", _cards).card_number : "",
+            mg_card_color_id = row.Has("colour") ? row.Word("colour", Words.Colors) : "",
+        };
+        if (int.TryParse(row["reward"], out var koban))
+        {
+            mission.ms_purchase_item = Price.Of("mission", key, koban);
+            mission.mg_reward = new() { type = 1, ms_purchase_item_id = mission.ms_purchase_item.id };
+        }
+        else
+            mission.mg_reward = new() { type = 2, mg_card_id = row.Word("reward", _cards).id };
+        mission.mg_reward_id = mission.mg_reward.id = MasterId.Of("reward", key);
+        return mission;
+    }
+}

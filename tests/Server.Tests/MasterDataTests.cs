@@ -1,0 +1,81 @@
+using Kiban;
+using Model;
+using Server.Decks;
+using Server.Master;
+
+namespace Server.Tests;
+
+public sealed class MasterDataTests
+{
+    private static readonly string Source = Path.Combine(AppContext.BaseDirectory, "Master", "Data");
+    private static readonly MasterData Master = MasterData.Load();
+
+    [Fact]
+    public void The_data_in_the_repository_keeps_every_rule() => Assert.Equal(436, Master.Cards.Count);
+
+    [Fact]
+    public void The_cards_survive_the_way_to_the_game()
+    {
+        var read = JsonHelper.FromJson<List<MgCard>>(JsonHelper.ToJson(Master.Cards.ToList()));
+
+        var second = read.Single(card => card.card_number == "GU-23");
+        Assert.Equal("第六天魔王", second.mg_card_warload1!.name);
+        Assert.Equal("青", second.mg_card_color.name);
+        Assert.Equal(read.Single(card => card.card_number == "GU-22").upgrade_card_number, second.upgrade_card_number);
+        Assert.Equal(436, read.DistinctBy(card => card.id).Count());
+    }
+
+    [Fact]
+    public void An_event_is_always_on_and_begins_anew_each_month()
+    {
+        var masters = Enumerable.Range(0, 4).Select(month => MasterFiles.Read(Source, new DateOnly(2025, 1, 31).AddMonths(month))).ToList();
+
+        Assert.Equal(4, masters.Select(master => master.Campaign!.id).Distinct().Count());
+        Assert.Equal([0, 1, 2], masters.Take(3).Select(master => master.Campaign!.match_type).Order());
+        Assert.Equal("2025-02-28", masters[1].CampaignMissions[0].misson_date_end);
+    }
+
+    [Fact]
+    public void New_players_of_every_colour_can_save_the_deck_they_start_with()
+    {
+        Assert.Equal(6, Master.Starters.Count);
+        Assert.All(Master.Starters.Values, deck =>
+        {
+            var owned = deck.CardNumbers().Select(number => Master.CardOfNumber(number)!.id).CountBy(id => id).ToDictionary();
+            Assert.Null(DeckRules.Broken(deck, Master, owned));
+        });
+    }
+
+    [Theory]
+    [InlineData("generals/blue.tsv", "\t織田信長\tおだ のぶなが\t男\t騎馬\t5", "\t織田信長\tおだ のぶなが\t男\t騎馬\tx", "GU-22")]
+    [InlineData("generals/red.tsv", "GR-30\t2", "GR-30\t1", "GR-30 猿飛佐助: level 1 instead of 2")]
+    [InlineData("generals/white.tsv", "\t細川藤孝\t", "\t細川幽斎\t", "GW-01 足利義輝: the text must name 細川幽斎")]
+    [InlineData("stratagems.tsv", "かんぱ\t0", "かんぱ\t3", "SW-04 看破: order 0")]
+    [InlineData("stages.txt", "川橋川橋川", "川橋川川川", "stages.txt [kawanakajima]: two players would see different boards")]
+    [InlineData("decks.txt", "前田利家×2", "前田利家×3", "decks.txt [starter-blue]: more than 2 of 前田利家")]
+    [InlineData("decks.txt", "前田利家×2", "真田幸村×2", "decks.txt [starter-blue]: 真田幸村 is of another colour")]
+    public void A_broken_rule_is_told_with_its_row(string file, string text, string changed, string fault)
+    {
+        var folder = Directory.CreateTempSubdirectory("master");
+        try
+        {
+            foreach (var path in Directory.GetFiles(Source, "*", SearchOption.AllDirectories))
+            {
+                var copy = Path.Combine(folder.FullName, Path.GetRelativePath(Source, path));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(path, copy);
+            }
+            var broken = Path.Combine(folder.FullName, file);
+            Assert.Contains(text, File.ReadAllText(broken));
+            File.WriteAllText(broken, File.ReadAllText(broken).Replace(text, changed));
+
+            var exception = Assert.Throws<MasterDataException>(() => MasterFiles.Read(folder.FullName, new DateOnly(2025, 1, 1)));
+
+            Assert.Contains(exception.Faults, told => told.Contains(fault));
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+}
