@@ -6,8 +6,11 @@ namespace Battle.Tests;
 public sealed class ScriptedCommander : ICommander
 {
     public CellPosition Taisyo { get; init; } = CellPosition.None;
-    public JinkeiType Jinkei { get; init; }
-    public List<MgCardPosition> Busyo { get; init; } = [];
+    public JinkeiType Jinkei { get; set; }
+    public List<MgCardPosition> Busyo { get; } = [];
+
+    /// <summary>How long it takes over its hand.</summary>
+    public Task Thinking { get; set; } = Task.CompletedTask;
 
     /// <summary>What happens in the strategy phase of a turn.</summary>
     public Dictionary<int, Action<BattlePlayer>> Hand { get; } = [];
@@ -29,7 +32,7 @@ public sealed class ScriptedCommander : ICommander
     public Task UseHand(BattlePlayer side)
     {
         if (Hand.TryGetValue(side.Battle.CurrentTurn, out var play)) play(side);
-        return Task.CompletedTask;
+        return Thinking;
     }
 
     public Task UseHankei(BattlePlayer side)
