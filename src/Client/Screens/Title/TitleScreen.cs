@@ -54,17 +54,27 @@ public sealed class TitleScreen : Scene, IKeyTaker
         _isOpen = false;
         Sound.PlaySE(Config.SE.OK);
         _ = Sound.StopBGM();
-        if (await Connect())
+        if (!await Connect()) await Scenes.ShowError(ErrorMessage.NETWORK_CONNECT, false);
+        else if (await HasAccount())
         {
             Sound.StopSe("titlecall_2");
             await Scenes.ShowLoading();
             if (!Scenes.IsError) Scenes.ChangeScene(SceneName.CREATE_USER);
             return;
         }
-        await Scenes.ShowError(ErrorMessage.NETWORK_CONNECT, false);
         PlayTitleBGM();
         Open();
         await Scenes.CloseLoding();
+    }
+
+    /// <summary>A server that has lost the account, or is another one, would end every start here. So the player may begin anew.</summary>
+    private async Task<bool> HasAccount()
+    {
+        if (!Session.StaticVars.IsAccountUnknown) return true;
+        await Scenes.CloseLoding();
+        if (!await this.Ask("このサーバーには、あなたの\nアカウントが見つかりません。\n新しく始めますか？\n（今までのデータは端末に残ります）")) return false;
+        await Session.Services.SaveData.Abandon();
+        return true;
     }
 
     /// <summary>After a failed start the whole start is tried again.</summary>
