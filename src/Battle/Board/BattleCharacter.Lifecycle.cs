@@ -49,7 +49,6 @@ public sealed partial class BattleCharacter
         await Battle.Effects.InvokeEffect(CardEffect, Hook.DisableEffect);
         Buffs.ClearForRank();
         Flags.ClearForRank();
-        _baseAttackNumber = 1;
         _activeEffect = true;
         BetrayalTurn = 0;
         IsInitialBusyo = false;

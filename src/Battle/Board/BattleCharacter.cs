@@ -11,7 +11,6 @@ public sealed partial class BattleCharacter
     private const int SeaWatchVision = 2;
 
     private int _basePower;
-    private int _baseAttackNumber = 1;
     private bool _activeEffect = true;
 
     public Battle Battle { get; }
@@ -61,14 +60,8 @@ public sealed partial class BattleCharacter
     public int BasePower => _basePower;
     public int Power => Math.Max(0, _basePower + Buffs.Sum(UnitBuff.Power));
 
-    /// <summary>Attacks that it makes in a combat, without those it has for some turns.</summary>
-    public int BaseAttackNumber
-    {
-        get => _baseAttackNumber;
-        set => _baseAttackNumber = Math.Max(1, value);
-    }
-
-    public int AttackNumber => _baseAttackNumber + Buffs.Sum(UnitBuff.AttackNumber);
+    /// <summary>Attacks that it makes in a combat before the other side strikes.</summary>
+    public int AttackNumber => 1 + Buffs.Sum(UnitBuff.AttackNumber);
     public int ReflectionRate => Buffs.Strongest(UnitBuff.Reflection);
 
     public int BuffVision =>

@@ -11,6 +11,8 @@ public enum Hook
     /// <summary>In a combat the two that fight get the first, all others the second of each pair.</summary>
     BeforeCombat, BeforeCombatOutSide, BeforeAttack, BeforeAttackOutSide,
     AfterCombat, AfterCombatOutSide, CombatClearance, CombatClearanceOutSide,
+    /// <summary>The combat is over. Reaches every card that changed something in it, whatever has become of its unit.</summary>
+    CombatOver,
     /// <summary>The card is played.</summary>
     Execution,
     BeforeTactics, AfterBusyoExeSkill,
@@ -20,9 +22,13 @@ public enum Hook
     HankeiPrepare,
 }
 
-/// <summary>What a card does. Each hook returns when all its work is done.</summary>
-public abstract class CardEffect
+/// <summary>
+/// What a card does: a list of abilities, and for rules of its own the hooks themselves. Each returns when all its work is done.
+/// </summary>
+public abstract partial class CardEffect
 {
+    private bool _isShown;
+
     public Battle Battle { get; private set; } = null!;
     public MgCard Card { get; private set; } = null!;
     /// <summary>The side that the effect works for.</summary>
@@ -31,7 +37,19 @@ public abstract class CardEffect
     /// <summary>Goes on after its hook and hears of each turn's start and end until this is false again.</summary>
     public bool IsLive { get; protected set; }
 
-    internal void Bind(Battle battle, MgCard card, BattlePlayer player) => (Battle, Card, Player) = (battle, card, player);
+    /// <summary>Marks what the card gives, so that it takes back exactly its own.</summary>
+    internal virtual string Source => Card.CardNumber;
+
+    private protected virtual UseCardEffect CutInEffect => UseCardEffect.NAME;
+
+    internal void Bind(Battle battle, MgCard card, BattlePlayer player)
+    {
+        (Battle, Card, Player) = (battle, card, player);
+        foreach (var ability in _abilities) ability.Created();
+    }
+
+    /// <summary>Whether the card can do anything to a unit.</summary>
+    internal virtual bool CanEffect(BattleCharacter unit) => true;
 
     /// <summary>The unit has changed sides.</summary>
     internal void Betrayal(BattlePlayer player) => Player = player;
@@ -56,7 +74,14 @@ public abstract class CardEffect
     public virtual Task DeadOther(BattleCharacter deadChara) => Task.CompletedTask;
     public virtual Task HankeiPrepare() => Task.CompletedTask;
 
-    internal Task Invoke(Hook hook) => hook switch
+    internal virtual async Task Invoke(Hook hook)
+    {
+        _isShown = false;
+        foreach (var ability in _abilities) await ability.On(hook);
+        await Call(hook);
+    }
+
+    private Task Call(Hook hook) => hook switch
     {
         Hook.ActiveEffect => ActiveEffect(),
         Hook.DisableEffect => DisableEffect(),

@@ -53,5 +53,13 @@ public sealed record Keiryaku(int NeedTargetCount, EffectTarget Target, Characte
         return cells;
     }
 
+    /// <summary>Whether it is meant for such a unit when this side plays it.</summary>
+    public bool IsFor(BattleCharacter unit, BattlePlayer side) => IsType(unit) && Target switch
+    {
+        EffectTarget.TARGET_01 => unit.Player == side,
+        EffectTarget.TARGET_02 => unit.Player != side,
+        _ => true,
+    };
+
     private bool IsType(BattleCharacter unit) => TargetType == null || unit.CharacterType == TargetType;
 }

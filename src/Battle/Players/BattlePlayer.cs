@@ -55,15 +55,13 @@ public sealed partial class BattlePlayer
 
     public SideBuffs VisionBuff { get; } = new();
     public SideBuffs TurnStartDrawBuff { get; } = new();
-    /// <summary>The side may play no messengers; its messengers have no effect.</summary>
+    /// <summary>The side may play no messengers.</summary>
     public Ban BanDenrei { get; } = new();
-    public Ban DisableDenrei { get; } = new();
     /// <summary>Turns without counter-stratagems, without drawing.</summary>
     public int BanHankeiTurn { get; set; }
     public int BanTurnStartDrawTurn { get; set; }
 
     public bool CanUseDenrei => !BanDenrei.IsOn;
-    public bool EnableDenreiEffect => !DisableDenrei.IsOn;
 
     /// <summary>The units that may act in this turn.</summary>
     public List<BattleCharacter> GetActiveBusyo()

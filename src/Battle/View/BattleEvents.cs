@@ -67,6 +67,9 @@ public sealed record Dead(BattleCharacter Unit) : UnitEvent(Unit);
 /// <summary>The unit stands for another card now.</summary>
 public sealed record CardChanged(BattleCharacter Unit) : UnitEvent(Unit);
 
+/// <summary>The unit is about to lose its ranks.</summary>
+public sealed record LevelDown(BattleCharacter Unit) : UnitEvent(Unit);
+
 public sealed record RankUpBusyo(BattleCharacter Unit) : UnitEvent(Unit);
 
 /// <summary>Walks to a cell. The board may know it there already, or never, when it is surprised.</summary>

@@ -1,0 +1,160 @@
+using Kiban;
+using Model;
+
+namespace Battle;
+
+/// <summary>What cards do, told once for all of them. Each changes the battle first and then shows it.</summary>
+public abstract partial class CardEffect
+{
+    /// <summary>The card shows itself, but only once for all that it does at a moment.</summary>
+    internal async Task UseCardAnim()
+    {
+        if (_isShown) return;
+        _isShown = true;
+        await Battle.Show(new UseCard(Card, Player, CutInEffect));
+    }
+
+    /// <summary>Heals, or wounds with less than 0.</summary>
+    internal virtual Task ChangeLife(IReadOnlyList<BattleCharacter> units, int value) => Battle.Together(units, unit =>
+    {
+        unit.AddLife(value);
+        return unit.IsCombat ? Battle.Show(new CombatStatus(Battle.Combat.GetCardInfo(unit.Player), value > 0))
+            : Battle.Show(value < 0 ? new BusyoDamageAnim(unit, value) : new BusyoHealAnim(unit, value));
+    });
+
+    /// <summary>They leave the board when the battle next looks after its dead.</summary>
+    internal Task Kill(IReadOnlyList<BattleCharacter> units)
+    {
+        foreach (var unit in units) unit.AddLife(-unit.MaxLife);
+        return Task.CompletedTask;
+    }
+
+    internal virtual Task AddBuff(IReadOnlyList<BattleCharacter> units, int action = 0, int power = 0, int life = 0, int turn = Turns.Forever) => Battle.Together(units, unit =>
+    {
+        if (action != 0) unit.AddBuffAction(action, turn, null);
+        if (power != 0) unit.AddBuffPower(power, turn, null);
+        if (life != 0) unit.AddBuffLife(life, turn, null);
+        return Battle.Show(new ParamChangeAnim(unit, action, power, life));
+    });
+
+    /// <summary>Back to the rank they came with; nothing happens to those that never rose.</summary>
+    internal Task LevelDown(IReadOnlyList<BattleCharacter> units) => Battle.Together(units, async unit =>
+    {
+        if (unit.Card.card_level < 2) return;
+        await Battle.Show(new LevelDown(unit));
+        await unit.RankDown();
+    });
+
+    /// <summary>Marks units as those that are meant.</summary>
+    internal Task TargetAnim(params IReadOnlyList<BattleCharacter> units) =>
+        Battle.Together(units, unit => Battle.Show(new BattleEffect(unit, unit.Player.IsLocal)));
+
+    internal async Task ChangePlaces(BattleCharacter one, BattleCharacter other)
+    {
+        await TargetAnim(one, other);
+        Battle.BattleMap.ChangeCharacter(one.CharacterNum, other.CharacterNum);
+        Battle.UpdateVision();
+        await Battle.BattleMap.MoveCommit();
+    }
+
+    internal async Task Search(Predicate<MgCard> test, int num) => await TakeIntoHand(Player, Player.Deck.GetCardByCondition(test, num));
+
+    /// <summary>Cards that lie nowhere come into a hand, by way of the draw pile.</summary>
+    internal static async Task TakeIntoHand(BattlePlayer player, IReadOnlyCollection<MgCard> cards)
+    {
+        if (cards.Count == 0) return;
+        foreach (var card in cards) player.Deck.PutOnTop(card);
+        await player.DrawCard(cards.Count);
+        await DiscardToLimit(player);
+    }
+
+    internal static Task DiscardToLimit(BattlePlayer player) => player.Hand.Count > BattleAdjust.HandLimit ? player.Discard() : Task.CompletedTask;
+
+    internal Task DiscardRandom(Side whose, int num, Predicate<MgCard>? test = null) => DiscardFrom(whose, player =>
+    {
+        var cards = Cards(player, test);
+        return cards.Count == 0 ? cards : Battle.Random.PickDistinct(cards.Count, num).ConvertAll(index => cards[index]);
+    });
+
+    internal Task DiscardAll(Side whose, Predicate<MgCard>? test = null) => DiscardFrom(whose, player => Cards(player, test));
+
+    internal bool HasCards(Side whose, Predicate<MgCard>? test) => Players(whose).Exists(player => Cards(player, test).Count > 0);
+
+    internal Task ChangeMorale(Side whose, int value) =>
+        Battle.Together(Players(whose), player => value < 0 ? player.DecreaMorale(value) : player.RecoverMorale(value));
+
+    /// <summary>Leaves the weather that is settled for later alone when it is this one already.</summary>
+    internal Task SetWeather(WeatherType weather, int turns)
+    {
+        if (Battle.CurrentWeather != weather) Battle.SetWeather(weather, turns);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>The cell is easier to defend, for whoever stands on it.</summary>
+    internal async Task Fortify(CellPosition pos, int value)
+    {
+        Battle.BattleMap.GetCell(pos).AddBuff(CellBuff.Defence, value, Turns.Forever);
+        await Battle.Show(new TerrainTargetAnim(pos));
+    }
+
+    /// <summary>Generals go back to their owners' hands. They don't die.</summary>
+    internal async Task ReturnHand(IReadOnlyList<BattleCharacter> units)
+    {
+        foreach (var unit in units) await unit.SetSkillActive(false);
+        await Battle.Together(units, unit => Battle.Show(new Hide(unit)));
+        foreach (var unit in units)
+        {
+            unit.ToGrave = false;
+            unit.AddLife(-unit.Life);
+            unit.Player.DeadCharacter(unit);
+            unit.Player.Deck.PutOnTop(unit.Card);
+        }
+        foreach (var side in Battle.Sides) await side.DrawCard(units.Count(unit => unit.Player == side));
+        foreach (var side in Battle.Sides) await DiscardToLimit(side);
+    }
+
+    /// <summary>Takes a side's messengers of this combat away from where they would go, unless another card was faster.</summary>
+    internal List<MgCard> TakeDenrei(BattlePlayer player, bool cancelledToo = false)
+    {
+        var taken = Battle.Combat.DenreiList.FindAll(denrei => denrei.Player == player && !denrei.HandReturn && (cancelledToo || !denrei.Canceled));
+        foreach (var denrei in taken) (denrei.HandReturn, denrei.ToDiscard) = (true, false);
+        return taken.ConvertAll(denrei => denrei.Card);
+    }
+
+    /// <summary>Takes a messenger from the other side's hand by chance and has it act for this one. It is this side's card from then on.</summary>
+    internal async Task StealDenrei()
+    {
+        var cards = Cards(Player.Foe, IsDenrei);
+        if (cards.Count == 0) return;
+        var stolen = Player.Foe.Hand.Use(cards[Battle.Random.Index(cards.Count)]);
+        await Battle.Combat.ExecuteDenreiBefore(new(Player, stolen));
+    }
+
+    /// <summary>Whether a stratagem or counter can do anything to a unit: both the card and the unit must allow it.</summary>
+    private protected bool CanEffect(ReserveCard card, BattleCharacter unit) => !unit.IsDead && (unit.Player == Player
+        ? card.CanEffectPlayerBusyo && !unit.Flags[UnitFlag.NoKeiryakuEffectPlayer]
+        : card.CanEffectEnemyBusyo && !unit.Flags[UnitFlag.NoKeiryakuEffectEnemy]);
+
+    /// <summary>Whether a stratagem or counter can choose a unit.</summary>
+    private protected bool CanTarget(BattleCharacter unit) =>
+        !unit.IsDead && !unit.Flags[unit.Player == Player ? UnitFlag.NoKeiryakuTargetPlayer : UnitFlag.NoKeiryakuTargetEnemy];
+
+    internal List<BattlePlayer> Players(Side whose) => whose switch
+    {
+        Side.Own => [Player],
+        Side.Foe => [Player.Foe],
+        _ => [Player, Player.Foe],
+    };
+
+    protected static bool IsBusyo(MgCard card) => card.type == Config.CardType.BUSYO;
+    protected static bool IsDenrei(MgCard card) => card.type == Config.CardType.DENREI;
+    protected static bool IsKeiryaku(MgCard card) => card.type == Config.CardType.KEIRYAKU;
+
+    private async Task DiscardFrom(Side whose, Func<BattlePlayer, List<HandCard>> choose)
+    {
+        var chosen = Players(whose).ConvertAll(player => (player, Cards: choose(player)));
+        await Battle.Together(chosen, one => one.player.DiscardHand(one.Cards));
+    }
+
+    private static List<HandCard> Cards(BattlePlayer player, Predicate<MgCard>? test) => player.Hand.Cards.FindAll(card => test == null || test(card.Card));
+}

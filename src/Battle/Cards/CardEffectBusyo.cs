@@ -1,0 +1,58 @@
+using Kiban;
+
+namespace Battle;
+
+/// <summary>The skill of a general, or of a leader. It lives as long as its unit stands for the card.</summary>
+public abstract class CardEffectBusyo : CardEffect
+{
+    public BattleCharacter SelfChara { get; private set; } = null!;
+
+    internal override string Source => SelfChara.Token;
+    private protected override UseCardEffect CutInEffect => UseCardEffect.SKILL;
+
+    internal void Bind(BattleCharacter unit)
+    {
+        SelfChara = unit;
+        Bind(unit.Battle, unit.Card, unit.Player);
+    }
+
+    /// <summary>What the unit itself has as long as its skill is on.</summary>
+    protected Lasting Has(params UnitFlag[] flags) => Aura(() => [SelfChara]).Flag(flags).FromBeginning();
+
+    /// <summary>The same, but nothing for a leader.</summary>
+    protected Lasting HasAsGeneral(params UnitFlag[] flags) => Aura(() => SelfChara.IsTaisyo ? [] : [SelfChara]).Flag(flags).FromBeginning();
+
+    /// <summary>It is always this time of day, until another card holds another.</summary>
+    protected void HoldTime(TimeType time) => While(
+        () => (Battle.FixedTimeCard, Battle.FixedTime, Battle.CurrentTime) = (Source, time, time),
+        () => Battle.FixedTimeCard = Battle.FixedTimeCard == Source ? null : Battle.FixedTimeCard);
+
+    /// <summary>Living units next to this one.</summary>
+    protected List<BattleCharacter> Beside(Side whose) => Living(SelfChara.GetSide(whose switch
+    {
+        Side.Own => EffectTarget.TARGET_01,
+        Side.Foe => EffectTarget.TARGET_02,
+        _ => EffectTarget.TARGET_03,
+    }));
+
+    protected List<BattleCharacter> Beside(Side whose, Config.CharacterType type) => Beside(whose).FindAll(unit => unit.CharacterType == type);
+
+    /// <summary>Whether one of these cards stands next to this one, on either side.</summary>
+    protected bool IsBeside(params string[] cardNumbers) => Beside(Side.Both).Exists(unit => cardNumbers.Contains(unit.Card.CardNumber));
+
+    /// <summary>Living units of a side, the leader last; or of both, in board order.</summary>
+    protected List<BattleCharacter> Units(Side whose) => Living(whose switch
+    {
+        Side.Own => Player.CharacterList,
+        Side.Foe => Player.Foe.CharacterList,
+        _ => Battle.GetAllCharacter(),
+    });
+
+    protected List<BattleCharacter> Units(Side whose, Config.CharacterType type) => Units(whose).FindAll(unit => unit.CharacterType == type);
+
+    private static List<BattleCharacter> Living(List<BattleCharacter> units)
+    {
+        units.RemoveAll(unit => unit.IsDead);
+        return units;
+    }
+}

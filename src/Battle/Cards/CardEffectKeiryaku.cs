@@ -1,0 +1,47 @@
+namespace Battle;
+
+/// <summary>A stratagem being carried out. It trusts nothing that was chosen earlier: units may have died or been protected since.</summary>
+public abstract class CardEffectKeiryaku : CardEffect
+{
+    public ReserveCard Played { get; private set; } = null!;
+
+    /// <summary>What its numbers are multiplied by: −1 when a counter has turned it around.</summary>
+    protected int Coefficient { get; private set; }
+
+    /// <summary>The chosen units that it can touch.</summary>
+    protected List<BattleCharacter> Targets { get; private set; } = [];
+
+    /// <summary>The chosen cell.</summary>
+    protected CellPosition TargetPos => Played.TargetCellList[0];
+
+    internal void Bind(Battle battle, ReserveCard keiryaku)
+    {
+        Played = keiryaku;
+        Coefficient = keiryaku.Coefficient;
+        Bind(battle, keiryaku.Card, keiryaku.Player);
+        foreach (var number in keiryaku.TargetBusyoList)
+            if (battle.BattleMap.GetCharacter(number) is { } unit && CanEffect(unit)) Targets.Add(unit);
+    }
+
+    internal override bool CanEffect(BattleCharacter unit) => CanEffect(Played, unit);
+
+    /// <summary>A counter may keep the stratagem from changing numbers.</summary>
+    internal override Task ChangeLife(IReadOnlyList<BattleCharacter> units, int value) =>
+        Played.CanEffectLife ? base.ChangeLife(units, value) : Task.CompletedTask;
+
+    internal override Task AddBuff(IReadOnlyList<BattleCharacter> units, int action = 0, int power = 0, int life = 0, int turn = Turns.Forever)
+    {
+        if (!Played.CanEffectAction) action = 0;
+        if (!Played.CanEffectPower) power = 0;
+        if (!Played.CanEffectLife) life = 0;
+        return action == 0 && power == 0 && life == 0 ? Task.CompletedTask : base.AddBuff(units, action, power, life, turn);
+    }
+
+    /// <summary>All units that it can touch.</summary>
+    protected List<BattleCharacter> Units(Side whose) => (whose switch
+    {
+        Side.Own => Player.CharacterList,
+        Side.Foe => Player.Foe.CharacterList,
+        _ => Battle.GetAllCharacter(),
+    }).FindAll(CanEffect);
+}
