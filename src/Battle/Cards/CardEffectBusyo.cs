@@ -38,7 +38,7 @@ public abstract class CardEffectBusyo : CardEffect
     protected List<BattleCharacter> Beside(Side whose, Config.CharacterType type) => Beside(whose).FindAll(unit => unit.CharacterType == type);
 
     /// <summary>Whether one of these cards stands next to this one, on either side.</summary>
-    protected bool IsBeside(params string[] cardNumbers) => Beside(Side.Both).Exists(unit => cardNumbers.Contains(unit.Card.CardNumber));
+    protected bool IsBeside(params string[] cardNumbers) => Beside(Side.Both).Exists(unit => cardNumbers.Contains(unit.CardNumber));
 
     /// <summary>Living units of a side, the leader last; or of both, in board order.</summary>
     protected List<BattleCharacter> Units(Side whose) => Living(whose switch

@@ -20,7 +20,7 @@ public static class BattleState
         foreach (var side in battle.Sides)
         {
             lines.Add($"side {side.Index} formation {side.JinkeiType} {side.UseJinkei} {side.UsedJinkei}, lost {side.IsLose}");
-            lines.Add($"side {side.Index} bans {side.BanDenrei} {side.DisableDenrei} {side.BanHankeiTurn} {side.BanTurnStartDrawTurn}");
+            lines.Add($"side {side.Index} bans {side.BanDenrei} {side.BanHankeiTurn} {side.BanTurnStartDrawTurn}");
             lines.Add($"side {side.Index} sight {side.VisionBuff.Sum}, draw {side.TurnStartDrawBuff.Sum}, generals {string.Join(" ", side.BusyoList)}");
             lines.Add($"side {side.Index} hand {string.Join(" ", side.Hand.Cards)}");
             lines.Add($"side {side.Index} deck {string.Join(" ", side.Deck.Cards.Select(card => card.CardNumber))}");
