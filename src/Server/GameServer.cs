@@ -26,7 +26,7 @@ public sealed class GameServer : IAsyncDisposable
 {
     private readonly WebApplication _web;
     private readonly Database _database;
-    private readonly Broker _broker;
+    private readonly MessageBroker _broker;
     private readonly Mailboxes _mailboxes;
     private readonly Warehouse _warehouse;
 
@@ -41,7 +41,7 @@ public sealed class GameServer : IAsyncDisposable
         var log = _web.Logger;
 
         _database = new Database(Path.Combine(folder, "game.db"));
-        _broker = new Broker(options.Address, settings.MqttPort, settings.MqttUser, settings.MqttPassword, options.Time);
+        _broker = new MessageBroker(options.Address, settings.MqttPort, settings.MqttUser, settings.MqttPassword, options.Time);
         _mailboxes = new Mailboxes(_broker, options.Time);
         var referee = new Referee(_database, master, _broker, _mailboxes, options.Time);
         _ = new MatchMaker(_database, master, _broker, referee, options.Time);
@@ -63,8 +63,8 @@ public sealed class GameServer : IAsyncDisposable
         var server = new GameServer(options);
         try
         {
-            await server._web.StartAsync();
             await server._broker.Start();
+            await server._web.StartAsync(); // last: who finds this open finds all the rest
             return server;
         }
         catch

@@ -10,7 +10,7 @@ public sealed class Guests
     private readonly TimeProvider _time;
     private DateTimeOffset _lastSign;
 
-    public Guests(Broker broker, TimeProvider time)
+    public Guests(MessageBroker broker, TimeProvider time)
     {
         _time = time;
         _lastSign = time.GetUtcNow();

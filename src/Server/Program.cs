@@ -1,35 +1,39 @@
 using System.Net;
+using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using Kiban;
 using Server;
 using Server.Master;
 
-// Usage: Gojin.Server [--listen ADDRESS] [--stay]
-// Started by the game when none runs on this machine; ends after its last player has left, unless it is to stay.
+// Usage: Gojin.Server [--listen ADDRESS] [--while-played]
+// Only this machine is let in unless another address is given. The game starts its server --while-played:
+// it then ends after its last player has left, and not with the terminal of the one who came first.
 var listen = args.SkipWhile(argument => argument != "--listen").Skip(1).FirstOrDefault();
+var whilePlayed = args.Contains("--while-played");
 var home = UserFolder.Home;
+
+using var stop = new CancellationTokenSource();
+using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => End(signal, true));
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => End(signal, !whilePlayed));
+using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, signal => End(signal, !whilePlayed));
 try
 {
     await using var server = await GameServer.Start(new(Settings.LoadOrCreate(home), Path.Combine(home, "server"), MasterData.Load())
     {
         Address = listen is null ? IPAddress.Loopback : IPAddress.Parse(listen),
     });
-    using var stop = new CancellationTokenSource();
-    Console.CancelKeyPress += (_, key) =>
-    {
-        key.Cancel = true;
-        stop.Cancel();
-    };
-    using var terminated = System.Runtime.InteropServices.PosixSignalRegistration.Create(System.Runtime.InteropServices.PosixSignal.SIGTERM, signal =>
-    {
-        signal.Cancel = true;
-        stop.Cancel();
-    });
-    var end = args.Contains("--stay") ? Task.Delay(Timeout.Infinite, stop.Token) : server.Guests.AllGone(TimeSpan.FromSeconds(60), stop.Token);
+    var end = whilePlayed ? server.Guests.AllGone(TimeSpan.FromMinutes(1), stop.Token) : Task.Delay(Timeout.Infinite, stop.Token);
     await end.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     return 0;
 }
-catch (IOException error)
+catch (Exception error) when (error is IOException or SocketException)
 {
-    Console.Error.WriteLine(error.Message);
+    Console.Error.WriteLine($"The server can't start: {error.Message}");
     return 1;
+}
+
+void End(PosixSignalContext signal, bool obey)
+{
+    signal.Cancel = true;
+    if (obey) stop.Cancel();
 }

@@ -7,12 +7,12 @@ internal sealed class Mailboxes : IDisposable
 {
     private static readonly TimeSpan Silence = TimeSpan.FromHours(2);
 
-    private readonly Broker _broker;
+    private readonly MessageBroker _broker;
     private readonly TimeProvider _time;
     private readonly ITimer _round;
     private readonly ConcurrentDictionary<string, DateTimeOffset> _lastMessage = [];
 
-    public Mailboxes(Broker broker, TimeProvider time)
+    public Mailboxes(MessageBroker broker, TimeProvider time)
     {
         (_broker, _time) = (broker, time);
         broker.Kept += topic =>

@@ -16,12 +16,12 @@ internal sealed class MatchMaker
 
     private readonly Database _database;
     private readonly MasterData _master;
-    private readonly Broker _broker;
+    private readonly MessageBroker _broker;
     private readonly Referee _referee;
     private readonly TimeProvider _time;
     private readonly List<Seeker> _waiting = [];
 
-    public MatchMaker(Database database, MasterData master, Broker broker, Referee referee, TimeProvider time)
+    public MatchMaker(Database database, MasterData master, MessageBroker broker, Referee referee, TimeProvider time)
     {
         (_database, _master, _broker, _referee, _time) = (database, master, broker, referee, time);
         broker.Serve(TopicRules.Search, Seek);

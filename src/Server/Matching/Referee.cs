@@ -29,12 +29,12 @@ internal sealed class Referee
 
     private readonly Database _database;
     private readonly MasterData _master;
-    private readonly Broker _broker;
+    private readonly MessageBroker _broker;
     private readonly Mailboxes _mailboxes;
     private readonly TimeProvider _time;
     private readonly Dictionary<string, Match> _matches = [];
 
-    public Referee(Database database, MasterData master, Broker broker, Mailboxes mailboxes, TimeProvider time)
+    public Referee(Database database, MasterData master, MessageBroker broker, Mailboxes mailboxes, TimeProvider time)
     {
         (_database, _master, _broker, _mailboxes, _time) = (database, master, broker, mailboxes, time);
         broker.Serve(TopicRules.Report, Judge);

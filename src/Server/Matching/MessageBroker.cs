@@ -13,13 +13,13 @@ namespace Server.Matching;
 public sealed record Letter(string Sender, string Topic, byte[] Payload);
 
 /// <summary>Carries the players' messages to each other, and keeps those that wait to be read.</summary>
-public sealed class Broker : IAsyncDisposable
+public sealed class MessageBroker : IAsyncDisposable
 {
     private readonly MqttServer _server;
     private readonly TimeProvider _time;
     private readonly Dictionary<string, Func<Letter, Task>> _desks = [];
 
-    public Broker(IPAddress address, int port, string user, string password, TimeProvider time)
+    public MessageBroker(IPAddress address, int port, string user, string password, TimeProvider time)
     {
         _time = time;
         var options = new MqttServerOptionsBuilder()

@@ -1,0 +1,175 @@
+using System.Buffers;
+using System.Collections.Concurrent;
+using System.Text;
+using System.Text.Json.Nodes;
+using Kiban;
+using MQTTnet;
+using MQTTnet.Formatter;
+using MQTTnet.Protocol;
+
+namespace Server.Tests;
+
+public sealed class MatchTests : IDisposable
+{
+    private readonly TestServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public void Two_who_seek_an_opponent_meet_and_one_of_them_wins() => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        await a.Seek();
+        await b.Seek();
+        var (foundByA, foundByB) = (await a.Read(a.Found), await b.Read(b.Found));
+
+        var token = $"{foundByA["matchingId"]}";
+        Assert.Equal(("小次郎", b.Id, "GU-01", true), ($"{foundByA["name"]}", $"{foundByA["id"]}", $"{foundByA["general"]}", (bool)foundByA["host"]!));
+        Assert.Equal((token, "1", false), ($"{foundByB["matchingId"]}", $"{foundByB["map"]}", (bool)foundByB["host"]!));
+        await a.Withdraw(); // both do so after a match, too
+        await b.Withdraw();
+
+        await a.Send($"battle/use_hankei1/{a.Id}/{token}", "unread", retain: true);
+        await a.Report(token, lose: false);
+        Assert.Equal((true, 1), Won(await a.Read(a.Verdict)));
+        await b.Report(token, lose: false); // thinks so, too, but came later
+        Assert.Equal((false, 0), Won(await b.Read(b.Verdict)));
+        await a.Report(token, lose: false);
+
+        var account = await b.Game.Services.SaveData.UpdateUser();
+        Assert.Equal((0, 1), (account.ug_root.ug_battle_online.win_total, account.ug_root.ug_battle_online.lose_total));
+        Assert.Equal(1, (await a.Game.Services.SaveData.UpdateUser()).ug_root.ug_battle_online.win_total);
+        Assert.Equal("nothing", await a.Peek($"battle/use_hankei1/{a.Id}/{token}"));
+
+        static (bool, int) Won(JsonNode verdict) => ((bool)verdict["win"]!, (int)verdict["ugBattleOnline"]!["win_total"]!);
+    });
+
+    [Fact]
+    public void Who_has_gone_is_met_by_nobody() => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        await using (var c = await Seeker.Join(_server, "弁慶")) await c.Seek();
+        await a.Seek();
+        await a.Withdraw();
+        await b.Seek();
+        Assert.Equal("nothing", await b.Peek(b.Found));
+
+        _server.Time.Advance(TimeSpan.FromSeconds(61)); // b has given up, too
+        await a.Seek();
+        Assert.Equal("nothing", await a.Peek(a.Found));
+        await b.Seek();
+        var match = await a.Read(a.Found);
+        await b.Withdraw(); // without having read of it
+        await a.Report($"{match["matchingId"]}", lose: false);
+        Assert.Equal(0, (int)(await a.Read(a.Verdict))["ugBattleOnline"]!["win_total"]!);
+    });
+
+    [Fact]
+    public void A_verdict_left_unread_is_gone_after_a_minute() => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await a.Report("unknown", lose: true);
+        _server.Time.Advance(TimeSpan.FromSeconds(61));
+        Assert.Equal("nothing", await a.Peek(a.Verdict));
+    });
+
+    [Fact]
+    public void Nobody_listens_in_or_speaks_for_the_server() => _server.Loop.Run(async () =>
+    {
+        await using var player = await Seeker.Join(_server, "武蔵");
+        await using var spy = await Seeker.Join(_server, "乱波");
+        const string hand = "battle/draw_deck_sync1/1/token";
+        await player.Send(hand, "secret", retain: true);
+        foreach (var topic in new[] { "#", "battle/#", "battle/+/1/token" }) await spy.Peek(topic);
+        Assert.False(spy.HasHeard(hand));
+        Assert.Equal("secret", await player.Peek(hand));
+
+        await spy.Send(player.Verdict, """{"win":false}""", retain: true);
+        await spy.Send(player.Found, """{"host":true}""", retain: true);
+        Assert.Equal("nothing", await player.Peek(player.Verdict));
+        Assert.Equal("nothing", await player.Peek(player.Found));
+    });
+
+    /// <summary>A player's game as the broker sees it.</summary>
+    private sealed class Seeker(TestServer server, Session game, IMqttClient client) : IAsyncDisposable
+    {
+        private readonly ConcurrentDictionary<string, TaskCompletionSource<string>> _awaited = [];
+
+        public Session Game => game;
+
+        public string Id => game.Services.SaveData.Account.ug_root_id;
+
+        public string Found => $"matching/{Id}";
+
+        public string Verdict => $"battle/battle_result_return/{Id}";
+
+        public static async Task<Seeker> Join(TestServer server, string name)
+        {
+            var seeker = new Seeker(server, await server.Player(name), new MqttClientFactory().CreateMqttClient());
+            await seeker.Connect(server.Settings.MqttPassword);
+            return seeker;
+        }
+
+        public Task Seek() => Send("matching/push", Request);
+
+        public Task Withdraw() => Send("matching/cancel", Request);
+
+        public Task Report(string token, bool lose) =>
+            Send($"battle/battle_result/{token}", $$"""{"id":"{{Id}}","token":"{{token}}","draw":false,"lose":{{(lose ? "true" : "false")}},"ug_player_id":"1"}""", retain: true);
+
+        public Task Send(string topic, string text, bool retain = false) =>
+            server.Loop.Outside(() => client.PublishStringAsync(topic, text, MqttQualityOfServiceLevel.ExactlyOnce, retain));
+
+        public Task Listen(string topic) => server.Loop.Outside(() => client.SubscribeAsync(topic, MqttQualityOfServiceLevel.ExactlyOnce));
+
+        /// <summary>Waits for a message as the game does, and takes it away.</summary>
+        public async Task<JsonNode> Read(string topic)
+        {
+            var message = Awaited(topic).Task;
+            await Listen(topic);
+            var text = await server.Loop.Outside(() => message.WaitAsync(TimeSpan.FromSeconds(20)));
+            await Send(topic, "", retain: true);
+            _awaited.TryRemove(topic, out _);
+            return JsonNode.Parse(text)!;
+        }
+
+        /// <summary>What waits at a topic: it would come before the answer to a message sent later.</summary>
+        public async Task<string> Peek(string topic)
+        {
+            var (waiting, echo) = (Awaited(topic).Task, $"friend_sp/{Id}/{Guid.NewGuid()}");
+            await Listen(topic);
+            await Listen(echo);
+            await Send(echo, "echo");
+            await server.Loop.Outside(() => Awaited(echo).Task.WaitAsync(TimeSpan.FromSeconds(20)));
+            return waiting.IsCompleted ? await waiting : "nothing";
+        }
+
+        public bool HasHeard(string topic) => _awaited.ContainsKey(topic);
+
+        public async ValueTask DisposeAsync()
+        {
+            await server.Loop.Outside(() => client.DisconnectAsync());
+            client.Dispose();
+        }
+
+        private string Request => $$"""{"id":"{{Id}}","deckNumber":1,"name":"x","general":"GU-01","rank":9,"rankType":0,"product":"1"}""";
+
+        private Task Connect(string password)
+        {
+            client.ApplicationMessageReceivedAsync += message =>
+            {
+                var text = Encoding.UTF8.GetString(message.ApplicationMessage.Payload.ToArray());
+                if (text != "") Awaited(message.ApplicationMessage.Topic).TrySetResult(text);
+                return Task.CompletedTask;
+            };
+            var options = new MqttClientOptionsBuilder()
+                .WithTcpServer("127.0.0.1", server.Settings.MqttPort).WithProtocolVersion(MqttProtocolVersion.V310)
+                .WithClientId($"{Guid.NewGuid()}").WithCredentials(server.Settings.MqttUser, password).Build();
+            return server.Loop.Outside(() => client.ConnectAsync(options));
+        }
+
+        private TaskCompletionSource<string> Awaited(string topic) => _awaited.GetOrAdd(topic, _ => new());
+    }
+}
