@@ -31,7 +31,7 @@ public sealed class FriendTests : IDisposable
         await friendsOfB.OnlineStatus(Config.OnlineStatus.MATCH);
         Assert.Equal((true, Config.OnlineStatus.MATCH), await Friend(friendsOfA));
         Assert.Equal((false, Config.OnlineStatus.OFFLINE), await Friend(friendsOfB)); // has never said to be online
-        _server.Time.Advance(TimeSpan.FromMinutes(3));
+        await _server.Pass(TimeSpan.FromMinutes(3));
         Assert.Equal((true, Config.OnlineStatus.OFFLINE), await Friend(friendsOfA));
 
         await friendsOfB.Delete(rootOfA);

@@ -56,7 +56,7 @@ public sealed class MatchTests : IDisposable
         await b.Seek();
         Assert.Equal("nothing", await b.Peek(b.Found));
 
-        _server.Time.Advance(TimeSpan.FromSeconds(61)); // b has given up, too
+        await _server.Pass(TimeSpan.FromSeconds(61)); // b has given up, too
         await a.Seek();
         Assert.Equal("nothing", await a.Peek(a.Found));
         await b.Seek();
@@ -71,7 +71,7 @@ public sealed class MatchTests : IDisposable
     {
         await using var a = await Seeker.Join(_server, "武蔵");
         await a.Report("unknown", lose: true);
-        _server.Time.Advance(TimeSpan.FromSeconds(61));
+        await _server.Pass(TimeSpan.FromSeconds(61));
         Assert.Equal("nothing", await a.Peek(a.Verdict));
     });
 

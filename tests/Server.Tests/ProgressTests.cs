@@ -31,16 +31,16 @@ public sealed class ProgressTests : IDisposable
         await Expect.Refused(() => missions.Complete(daily));
         Assert.Equal(koban + 40, (await save.UpdateUser()).free_point);
 
-        _server.Time.Advance(TimeSpan.FromDays(1));
+        await _server.Pass(TimeSpan.FromDays(1));
         await Invade(player, Config.BattleResult.WIN);
         Assert.Equal("1 1", await States("61", "62")); // a new day's, and the second win of the week
         await missions.Complete((await Log("62")).id);
         Assert.Contains(await player.Services.UgCard.All(), card => card.mg_card!.card_number == TinyMaster.Legend);
 
-        _server.Time.Advance(TimeSpan.FromDays(1));
+        await _server.Pass(TimeSpan.FromDays(1));
         var days = (await missions.All()).FindAll(log => log.mg_mission_id == "61");
         Assert.Equal([Open, Achieved], days.Select(log => log.status).Order()); // yesterday's can still be claimed
-        _server.Time.Advance(TimeSpan.FromDays(30));
+        await _server.Pass(TimeSpan.FromDays(30));
         Assert.Equal("0 0", await States("61", "62"));
 
         async Task<UgMissionLog> Log(string mission) => (await missions.All()).First(log => log.mg_mission_id == mission);

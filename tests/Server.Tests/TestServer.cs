@@ -42,6 +42,13 @@ internal sealed class TestServer : IDisposable
 
     private ServerOptions Options { get; set; } = null!;
 
+    /// <summary>Lets time pass; what it brings about on the server has happened afterwards.</summary>
+    public Task Pass(TimeSpan time) => Loop.Outside(() =>
+    {
+        Time.Advance(time);
+        return Task.CompletedTask;
+    });
+
     public void Restart()
     {
         Stop();
