@@ -1,3 +1,5 @@
+using Model;
+
 namespace Battle;
 
 /// <summary>The numbers by which battles are tuned. The server sets those of the formations.</summary>
@@ -14,4 +16,17 @@ public sealed record BattleAdjust
     /// <summary>The cards that MORALE brings back.</summary>
     public int JinkeiMorale { get; init; } = 8;
     public int JinkeiLife { get; init; } = 4;
+
+    /// <summary>What the server says, where it says anything.</summary>
+    public static BattleAdjust Of(MgAdjust adjust)
+    {
+        var usual = new BattleAdjust();
+        return new()
+        {
+            JinkeiMove = adjust.jinkei_val_0 > 0 ? adjust.jinkei_val_0 : usual.JinkeiMove,
+            JinkeiPower = adjust.jinkei_val_1 > 0 ? adjust.jinkei_val_1 : usual.JinkeiPower,
+            JinkeiMorale = adjust.jinkei_val_2 > 0 ? adjust.jinkei_val_2 : usual.JinkeiMorale,
+            JinkeiLife = adjust.jinkei_val_3 > 0 ? adjust.jinkei_val_3 : usual.JinkeiLife,
+        };
+    }
 }

@@ -3,7 +3,12 @@ using Model;
 namespace Battle;
 
 /// <summary>What one side brings to the table. The cards are the whole deck without the leader, in the order in which they lie.</summary>
-public sealed record BattleSide(PlayerType PlayerType, ICommander Commander, MgCard Taisyo, IReadOnlyList<MgCard> Cards);
+public sealed record BattleSide(PlayerType PlayerType, ICommander Commander, MgCard Taisyo, IReadOnlyList<MgCard> Cards)
+{
+    public string Name { get; init; } = "";
+    /// <summary>The colour of its banners, as one character.</summary>
+    public string TeamColor { get; init; } = "白";
+}
 
 /// <summary>Everything that a battle needs from outside.</summary>
 public sealed record BattleSettings

@@ -1,3 +1,5 @@
+using Model;
+
 namespace Battle;
 
 public enum WeatherType { SUNNY, CLOUDY, RAINY, THUNDERSTORM, FOG }
@@ -19,6 +21,11 @@ public sealed record WeatherTable(WeatherType Initial, IReadOnlyDictionary<Weath
         [WeatherType.THUNDERSTORM] = [new(WeatherType.RAINY, 70), new(WeatherType.THUNDERSTORM, 30)],
         [WeatherType.FOG] = [new(WeatherType.SUNNY, 40), new(WeatherType.RAINY, 50), new(WeatherType.FOG, 10)],
     });
+
+    public static WeatherTable Of(IReadOnlyCollection<MgWeatherRatio> ratios) => new(
+        (WeatherType)(ratios.FirstOrDefault(ratio => ratio.initial == 1)?.type ?? 0),
+        ratios.DistinctBy(ratio => ratio.type).ToDictionary(ratio => (WeatherType)ratio.type,
+            IReadOnlyList<WeatherProb> (ratio) => [.. ratio.Next().Select(next => new WeatherProb((WeatherType)next.Weather, next.Weight))]));
 
     /// <summary>The candidates in the order in which they are tried.</summary>
     public IReadOnlyList<WeatherProb> After(WeatherType weather) =>

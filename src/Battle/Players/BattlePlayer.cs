@@ -9,6 +9,8 @@ public sealed partial class BattlePlayer
     public int Index { get; }
     public PlayerType PlayerType { get; }
     public Battle Battle { get; }
+    public string Name { get; }
+    public string TeamColor { get; }
     /// <summary>Who decides for this side.</summary>
     public ICommander Commander { get; }
 
@@ -20,6 +22,7 @@ public sealed partial class BattlePlayer
         Commander = side.Commander;
         Deck = new(this);
         Hand = new(this);
+        (Name, TeamColor) = (side.Name, side.TeamColor);
         TaisyoCard = side.Taisyo;
         Deck.Cards.AddRange(side.Cards);
     }

@@ -1,0 +1,52 @@
+using Battle;
+using Battle.Tests;
+using Kiban;
+
+namespace Server.Tests;
+
+/// <summary>Battles from the choice of an opponent to the booked result.</summary>
+public sealed class BattleTests : IDisposable
+{
+    private readonly TestServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public void An_invasion_is_fought_and_booked() => _server.Loop.Run(async () =>
+    {
+        var (player, vars) = await Invader();
+        Assert.Equal("BattleResultSP", await Fight(player));
+        Assert.Equal(Config.BattleResult.WIN, vars.BattleResult);
+        Assert.True(vars.NextInvasion!.class_point > 0);
+    });
+
+    [Theory]
+    [InlineData(true, "TutorialSP")]
+    [InlineData(false, "FriendSP")]
+    public void Lessons_and_battles_among_friends_are_not_booked(bool lesson, string next) => _server.Loop.Run(async () =>
+    {
+        var (player, vars) = await Invader();
+        (vars.TutorialBattle, vars.FriendBattle) = (lesson, !lesson);
+        Assert.Equal(next, await Fight(player));
+        Assert.Equal(Config.BattleResult.WIN, vars.TutorialBattleResult);
+        Assert.Null(vars.NextInvasion);
+    });
+
+    private async Task<(Session, StaticVars)> Invader()
+    {
+        var player = await _server.Player();
+        var opponent = (await player.Services.Matching.Invasion(player.Services.SaveData.Account.id))[0];
+        var vars = player.StaticVars;
+        vars.PlayerInfo.playerId = player.Services.SaveData.Account.ug_root_id;
+        (vars.EnemyInfo.playerId, vars.EnemyInfo.deckNumber) = (opponent.ug_root.id, opponent.ug_root.ug_deck!.number);
+        return (player, vars);
+    }
+
+    private static async Task<string> Fight(Session player)
+    {
+        var brave = new ScriptedCommander();
+        brave.Hand[2] = side => side.Foe.Taisyo!.AddLife(-99);
+        var battle = new Battle.Battle(await new BattlePreparation(player).Prepare(brave, new ScriptedCommander()));
+        return await new BattleReport(player).Send(await new BattleFlow(battle).Play());
+    }
+}
