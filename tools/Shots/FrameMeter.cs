@@ -1,18 +1,18 @@
+using System.Diagnostics;
+
 namespace Shots;
 
 /// <summary>How long pictures take to draw, and what the whole costs the machine.</summary>
 internal sealed class FrameMeter
 {
     private readonly List<double> _drawn = [];
-    private readonly App _app;
-    private readonly TimeSpan _start;
+    private readonly long _start = Stopwatch.GetTimestamp();
+    private readonly TimeSpan _cpu = Environment.CpuUsage.TotalTime;
     private int _still, _batches;
 
     public FrameMeter(App app)
     {
-        _app = app;
-        _start = app.Session.Loop.Now;
-        app.Window.Drawn += time =>
+        app.Window.Framed += time =>
         {
             if (time is { } t) _drawn.Add(t.TotalMilliseconds);
             else _still++;
@@ -23,8 +23,7 @@ internal sealed class FrameMeter
     public string Report()
     {
         var times = _drawn.Order().ToArray();
-        var seconds = (_app.Session.Loop.Now - _start).TotalSeconds;
-        var cpu = Environment.CpuUsage.TotalTime.TotalSeconds / seconds;
+        var cpu = (Environment.CpuUsage.TotalTime - _cpu) / Stopwatch.GetElapsedTime(_start);
         return FormattableString.Invariant(
             $"frames: {times.Length} drawn, {_still} still, median {times[times.Length / 2]:0.0} ms, 99% {times[times.Length * 99 / 100]:0.0} ms, {_batches} batches, {cpu * 100:0} % of a core");
     }

@@ -12,6 +12,9 @@ internal sealed class ScriptPlayer(App app, string picture)
 
     private Vector2 _at;
 
+    /// <summary>The scene is open and the script begins.</summary>
+    public event Action? Ready;
+
     public bool Failed { get; private set; }
 
     public async Task Play(string scene, string script)
@@ -20,6 +23,7 @@ internal sealed class ScriptPlayer(App app, string picture)
         {
             await app.Scenes.SceneAdd(SceneName.TAP_EFFECT, false);
             await Open(scene);
+            Ready?.Invoke();
             var steps = script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
             foreach (var step in steps.Where(step => step[0] != '#')) await Play(step);
             await Shoot(picture);
@@ -98,9 +102,8 @@ internal sealed class ScriptPlayer(App app, string picture)
     {
         app.Stage.Redraw();
         var drawn = new TaskCompletionSource();
-        void Save(TimeSpan? time)
+        void Save()
         {
-            if (time == null) return;
             app.Window.Drawn -= Save;
             using (var file = File.Create(path)) app.Window.Save(file);
             drawn.SetResult();

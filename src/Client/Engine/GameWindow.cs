@@ -10,7 +10,7 @@ public sealed class GameWindow : Game
 {
     private static readonly TimeSpan ShortestFrame = TimeSpan.FromSeconds(1 / 65.0);
     /// <summary>A picture in which nothing moved is drawn again only so often.</summary>
-    private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(0.25);
+    private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(1);
 
     private readonly GraphicsDeviceManager _graphics;
     private readonly Stage _stage;
@@ -38,8 +38,11 @@ public sealed class GameWindow : Game
         Connect(_stage.Input);
     }
 
-    /// <summary>Called after each picture: how long it took to make, or nothing when there was no need for one.</summary>
-    public event Action<TimeSpan?>? Drawn;
+    /// <summary>Called when a picture is complete, before it is shown.</summary>
+    public event Action? Drawn;
+
+    /// <summary>Called after each frame: how long its picture took until it was on the display, or nothing when there was no need for one.</summary>
+    public event Action<TimeSpan?>? Framed;
 
     public int Batches => _canvas?.Batches ?? 0;
 
@@ -63,7 +66,7 @@ public sealed class GameWindow : Game
         _stage.Loop.Frame();
         if (_stage.Changed || Stopwatch.GetElapsedTime(_lastDrawn) > LongestStill) return;
         SuppressDraw();
-        Drawn?.Invoke(null);
+        Framed?.Invoke(null);
     }
 
     protected override void Draw(GameTime gameTime)
@@ -71,7 +74,13 @@ public sealed class GameWindow : Game
         _lastDrawn = Stopwatch.GetTimestamp();
         GraphicsDevice.Clear(Color.Black);
         _stage.Draw(_canvas!);
-        Drawn?.Invoke(Stopwatch.GetElapsedTime(_lastDrawn));
+        Drawn?.Invoke();
+    }
+
+    protected override void EndDraw()
+    {
+        base.EndDraw();
+        Framed?.Invoke(Stopwatch.GetElapsedTime(_lastDrawn));
     }
 
     /// <summary>The picture on the window as PNG.</summary>

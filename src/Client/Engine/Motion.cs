@@ -111,6 +111,8 @@ public static class Motion
 /// <summary>All motions that run on one stage.</summary>
 internal sealed class Motions(Stage stage)
 {
+    private const double SwingRate = 30;
+
     private readonly List<Running> _running = [];
     private TimeSpan _last;
 
@@ -126,7 +128,10 @@ internal sealed class Motions(Stage stage)
         step(ease(0));
         return Start(new Running(node, key, () => { if (!swing) step(1); }, _ =>
         {
-            var time = (float)((stage.Now - start).TotalSeconds / seconds);
+            var passed = (stage.Now - start).TotalSeconds;
+            // What swings for ever mustn't keep the machine busy: half the pictures do.
+            if (swing) passed = Math.Floor(passed * SwingRate) / SwingRate;
+            var time = (float)(passed / seconds);
             if (swing) time = 1 - MathF.Abs(time % 2 - 1);
             else if (time >= 1) return false;
             step(ease(time));
