@@ -103,21 +103,30 @@ public sealed class Canvas : IDisposable
         Corner(at + 3, new(area.Right, area.Bottom), to, Transform, bottom);
     }
 
-    /// <summary>The borders keep their size, the middle stretches.</summary>
+    /// <summary>The borders keep their size. The middle repeats, every other time mirrored, so that paper keeps its grain and no seam shows.</summary>
     private void DrawSliced(Texture2D texture, Rect source, SpriteBorders borders, Rect area, Color color)
     {
         var shrink = Math.Min(1, Math.Min(area.Width / (borders.Left + borders.Right + 0.01f), area.Height / (borders.Top + borders.Bottom + 0.01f)));
-        Span<float> sx = [source.X, source.X + borders.Left, source.Right - borders.Right, source.Right];
-        Span<float> sy = [source.Y, source.Y + borders.Top, source.Bottom - borders.Bottom, source.Bottom];
-        Span<float> x = [area.X, area.X + borders.Left * shrink, area.Right - borders.Right * shrink, area.Right];
-        Span<float> y = [area.Y, area.Y + borders.Top * shrink, area.Bottom - borders.Bottom * shrink, area.Bottom];
-        for (var row = 0; row < 3; row++)
-            for (var column = 0; column < 3; column++)
-            {
-                var part = new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
-                if (part is { Width: > 0, Height: > 0 })
-                    Quad(texture, part, new(sx[column], sy[row], sx[column + 1] - sx[column], sy[row + 1] - sy[row]), color);
-            }
+        foreach (var row in Slices(area.Y, area.Height, source.Y, source.Height, borders.Top, borders.Bottom, shrink))
+            foreach (var column in Slices(area.X, area.Width, source.X, source.Width, borders.Left, borders.Right, shrink))
+                Quad(texture, new(column.At, row.At, column.Length, row.Length), new(column.From, row.From, column.Span, row.Span), color);
+    }
+
+    private static IEnumerable<(float At, float Length, float From, float Span)> Slices(
+        float at, float length, float from, float span, float before, float after, float shrink)
+    {
+        var (first, last) = (before * shrink, after * shrink);
+        var (middle, pattern) = (length - first - last, span - before - after);
+        if (first > 0) yield return (at, first, from, before);
+        if (middle > 0 && pattern > 0)
+        {
+            // A middle of a few pixels is meant to be stretched.
+            var times = pattern < 32 ? 1 : 1 + 2 * (int)MathF.Round((middle / pattern - 1) / 2);
+            var each = middle / times;
+            for (var i = 0; i < times; i++)
+                yield return i % 2 == 0 ? (at + first + i * each, each, from + before, pattern) : (at + first + i * each, each, from + before + pattern, -pattern);
+        }
+        if (last > 0) yield return (at + length - last, last, from + span - after, after);
     }
 
     /// <summary>Room for one quad, or -1 when nothing of it would be seen.</summary>

@@ -38,6 +38,10 @@ public class Text : Node
     public float StrokeWidth { get; set => Change(ref field, value); }
     public Color StrokeColor { get; set => Set(ref field, value); } = Palette.Ink;
 
+    /// <summary>Counts up or down to a number.</summary>
+    public Task CountTo(int from, int to, double seconds) =>
+        this.Animate(nameof(CountTo), seconds, t => Value = Commons.ToCommaNumber((int)Math.Round(from + (to - (double)from) * t)));
+
     protected override void Entered() => Measure();
 
     private void Change<T>(ref T field, T value)

@@ -1,0 +1,12 @@
+namespace Ui;
+
+/// <summary>Names of the sprites that depend on a number.</summary>
+public static class Icon
+{
+    public static string GetOnlineRank(int rank) => $"online_menu_lank_{rank:D2}";
+    public static string GetOnlineRankBig(int rank) => $"online_menu_lank_{rank:D2}big";
+    public static string GetInvasionRank(int rank) => $"invasion_menu_lank_{rank:D2}";
+    public static string GetInvasionRankBig(int rank) => $"invasion_menu_lank_{rank:D2}big";
+    public static string GetDeckNumber(int number, bool isUnused) => $"deck_edit_{number}{(isUnused ? "unused" : "")}";
+    public static string GetDeckNumberBg(string page) => $"deck_edit2_number_{page}";
+}
