@@ -37,6 +37,8 @@ static class Drawing
         return builder.Detach();
     }
 
+    public static SKPath Box(float left, float top, float right, float bottom) => Build(b => b.AddRect(new(left, top, right, bottom)));
+    public static SKPath Oval(float left, float top, float right, float bottom) => Build(b => b.AddOval(new(left, top, right, bottom)));
     public static SKPath RoundRect(SKRect rect, float radius) => Build(b => b.AddRoundRect(new SKRoundRect(rect, radius)));
     public static SKPath Circle(float x, float y, float radius) => Build(b => b.AddCircle(x, y, radius));
 
@@ -51,6 +53,12 @@ static class Drawing
     {
         using var paint = new SKPaint { IsAntialias = true, Shader = shader, BlendMode = mode, Color = SKColors.White.Fade(alpha) };
         canvas.DrawPath(path, paint);
+    }
+
+    public static void Fill(this SKCanvas canvas, SKRect rect, SKColor colour)
+    {
+        using var paint = new SKPaint { Color = colour };
+        canvas.DrawRect(rect, paint);
     }
 
     public static void Fill(this SKCanvas canvas, SKRect rect, SKShader shader, SKBlendMode mode = SKBlendMode.SrcOver, float alpha = 1)

@@ -175,7 +175,11 @@ sealed class Face(Turn turn, Features look)
                 Strands(7, t => (t * 8, 51), t => (t * 3, 76), 4);
                 break;
             case Beard.Full:
-                Strands(19, t => (t * 40, 46 - t * t * 34), t => (t * 44, 74 - t * t * 30), 6);
+                using (var mass = Curve(true, (-47, -4), (-36, 14), (-29, 34), (-17, 47), (0, 48), (17, 47), (29, 34), (36, 14), (47, -4), (50, 40), (30, 74), (0, 82), (-30, 74), (-50, 40)))
+                    c.Fill(mass, hair);
+                for (var i = -9; i <= 9; i++)
+                    using (var strand = Curve(false, (i * 4.1f, 50 - i * i * .42f), (i * 4.6f, 60 - i * i * .4f), (i * 4.3f, 74 - i * i * .45f)))
+                        c.Fill(Brush.Taper(strand, 1.7f, .3f), hair.Mix(new(0x9c, 0x94, 0x94), .45f));
                 break;
             case Beard.Stubble:
                 using (var shade = Curve(true, (-42, 18), (-30, 40), (-14, 52), (0, 48), (14, 52), (30, 40), (42, 18), (34, 70), (0, 80), (-34, 70)))

@@ -10,7 +10,7 @@ enum Bowl { Ribbed, Riveted, Peach, Tall, Browed, Maned }
 sealed record HelmetPlan(Bowl Bowl, int Crest, int Side, string Letter, Mon.Kind Mark, bool RedInside);
 
 /// <summary>Bowl, peak, neck guard and crest. The neck guard lies behind the face, the rest before it.</summary>
-sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan)
+sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan) : IHeadgear
 {
     const float Rim = -24;
 

@@ -56,7 +56,7 @@ static class Scenery
             b.LineTo(x - w * .3f, top + h * .30f);
             for (var i = 0; i <= 14; i++)
             {
-                float sx = x + w * (-.2f + .4f * i / 14), depth = i % 2 == 0 ? .17f : .30f + random.NextSingle() * .16f;
+                float sx = x + w * (-.2f + .4f * i / 14), depth = i % 2 == 0 ? .10f + random.NextSingle() * .08f : .17f + random.NextSingle() * .17f;
                 b.LineTo(sx, top + h * depth);
             }
             b.LineTo(x + w, top - 5);
@@ -92,7 +92,7 @@ static class Scenery
     }
 
     public static void Mist(SKCanvas c, SKRect area, SKColor colour) =>
-        c.Fill(area, Down(area.Top, area.Bottom, colour.Fade(0), colour.Fade(.85f), colour.Fade(0)));
+        c.Fill(area, Down(area.Top, area.Bottom, colour.Fade(0), colour.Fade(.35f), colour.Fade(.72f), colour.Fade(.35f), colour.Fade(0)));
 
     /// <summary>A castle keep standing on its stone foot.</summary>
     public static void Keep(SKCanvas c, float x, float foot, float width, int storeys, SKColor roof, SKColor wall, SKColor line)
@@ -116,7 +116,7 @@ static class Scenery
         for (var s = 0; s < storeys; s++)
         {
             float h = unit * 1.9f, half = w * .46f;
-            c.Fill(Build(b => b.AddRect(new(x - half, y - h, x + half, y))), wall);
+            c.Fill(Box(x - half, y - h, x + half, y), wall);
             int windows = Math.Max(2, 5 - s);
             for (var i = 0; i < windows; i++)
             {

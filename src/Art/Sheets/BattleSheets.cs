@@ -1,4 +1,5 @@
 using Art.Materials;
+using Art.Scenes;
 using SkiaSharp;
 using static Art.Materials.Drawing;
 
@@ -9,7 +10,7 @@ static class BattleSheets
 {
     static readonly SKColor Blue = new(0x24, 0x50, 0x90), Red = Palette.Vermilion;
 
-    public static IEnumerable<Sheet> Make() => [Hud(), Turn(), Order(), OrderNumbers(), Formations(), HandUse(), Banners(), Strokes(), Arrows(), Ranges()];
+    public static IEnumerable<Sheet> Make() => [Hud(), Turn(), Order(), OrderNumbers(), Formations(), HandUse(), Banners(), Strokes(), Arrows(), Ranges(), Ground()];
 
     static Sheet Hud() => new Sheet("Battle/battle")
         .Add("battle_part_nameA02", 330, 76, c => NamePlate(c, Blue), new Slice(70, 30))
@@ -164,7 +165,7 @@ static class BattleSheets
     static void Roller(SKCanvas c, int step)
     {
         c.Fill(RoundRect(new(5, 10, 45, 244), 6), Palette.Sumi.Fade(.6f), 3);
-        c.Fill(Build(b => b.AddRect(new(5, 18, 41, 232))), Across(5, 41, new SKColor(0x9c, 0x84, 0x5c), Palette.Washi.Shade(.3f), new SKColor(0xc0, 0xa8, 0x78), new SKColor(0x6c, 0x54, 0x34)));
+        c.Fill(Box(5, 18, 41, 232), Across(5, 41, new SKColor(0x9c, 0x84, 0x5c), Palette.Washi.Shade(.3f), new SKColor(0xc0, 0xa8, 0x78), new SKColor(0x6c, 0x54, 0x34)));
         c.Line(Svg(step == 0 ? "M16 18V232M32 18V232" : "M12 18V232M27 18V232"), 1.2f, new SKColor(0x7c, 0x60, 0x3c, 120));
         foreach (var y in new[] { 4f, 226f })
             c.Fill(RoundRect(SKRect.Create(9, y, 28, 20), 5), Across(9, 37, new SKColor(0x3a, 0x12, 0x0c), new SKColor(0xb4, 0x44, 0x2c), new SKColor(0x3a, 0x12, 0x0c)));
@@ -172,7 +173,7 @@ static class BattleSheets
 
     static void Paper(SKCanvas c)
     {
-        c.Fill(Build(b => b.AddRect(new(0, 0, 400, 220))), Cloth.Of('U', .8f));
+        c.Fill(Box(0, 0, 400, 220), Cloth.Of('U', .8f));
         c.Fill(new SKRect(0, 26, 400, 194), Stuff.Paper);
         foreach (var y in new[] { 24f, 193f }) c.Fill(new SKRect(0, y, 400, y + 3), Stuff.GoldLeaf);
         c.Fill(new SKRect(0, 27, 400, 193), Down(27, 193, new SKColor(0x8c, 0x6c, 0x3c, 70), SKColors.Transparent, new SKColor(0x8c, 0x6c, 0x3c, 70)));
@@ -330,5 +331,13 @@ static class BattleSheets
             .Add("move_equestrian", 112, 112, c => Grid(c, Line, (x, y) => Steps(x, y) == 1))
             .Add("move_bow", 112, 112, c => Grid(c, (x, y) => Steps(x, y) == 1, (x, y) => Steps(x, y) == 2))
             .Add("move_gun", 112, 112, c => Grid(c, (x, y) => Steps(x, y) == 1, (x, y) => Line(x, y) && Steps(x, y) > 0));
+    }
+
+    static Sheet Ground()
+    {
+        var sheet = new Sheet("Battle/terrain");
+        foreach (var (name, draw) in Terrain.Kinds)
+            sheet.Add($"terrain_{name}", Terrain.Size, Terrain.Size, c => { draw(c, name.Length); Scenery.Printed(c, SKRect.Create(Terrain.Size, Terrain.Size)); });
+        return sheet;
     }
 }

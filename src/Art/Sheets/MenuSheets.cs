@@ -197,8 +197,8 @@ static class MenuSheets
 
     static void House(SKCanvas c, float x, float foot, float w, int seed)
     {
-        c.Cut(Build(b => b.AddRect(new(x - w * .8f, foot - w * .7f, x + w * .8f, foot))), 2, Palette.Washi.Mix(Palette.Ochre, .15f + seed % 3 * .12f));
-        c.Fill(Build(b => b.AddRect(new(x - w * .2f, foot - w * .5f, x + w * .2f, foot))), new SKColor(0x4a, 0x30, 0x22));
+        c.Cut(Box(x - w * .8f, foot - w * .7f, x + w * .8f, foot), 2, Palette.Washi.Mix(Palette.Ochre, .15f + seed % 3 * .12f));
+        c.Fill(Box(x - w * .2f, foot - w * .5f, x + w * .2f, foot), new SKColor(0x4a, 0x30, 0x22));
         c.Cut(Polygon(new(x - w * 1.1f, foot - w * .6f), new(x - w * .6f, foot - w * 1.3f), new(x + w * .6f, foot - w * 1.3f), new(x + w * 1.1f, foot - w * .6f)), 2.2f,
             seed % 2 == 0 ? new SKColor(0x4a, 0x50, 0x5c) : new SKColor(0x8c, 0x6c, 0x3c));
     }

@@ -23,7 +23,7 @@ static class UiSheet
         .Add("slider_track", 96, 20, c => Groove(c, 96, 20), new Slice(12, 9))
         .Add("slider_fill", 96, 20, SliderFill, new Slice(12, 9))
         .Add("slider_knob", 56, 56, Knob)
-        .Add("check", 48, 48, c => Box(c))
+        .Add("check", 48, 48, TickBox)
         .Add("check_on", 48, 48, CheckOn)
         .Add("badge", 44, 44, Badge)
         .Add("arrow_left", 64, 80, c => Arrow(c, left: true))
@@ -160,7 +160,7 @@ static class UiSheet
         Mon.Draw(c, Mon.Kind.Plum, 28, 27, 13, Palette.PaleGold);
     }
 
-    static void Box(SKCanvas c)
+    static void TickBox(SKCanvas c)
     {
         using var body = RoundRect(new(4, 4, 44, 44), 5);
         c.Fill(body, Stuff.Paper);
@@ -174,7 +174,7 @@ static class UiSheet
 
     static void CheckOn(SKCanvas c)
     {
-        Box(c);
+        TickBox(c);
         using var tick = Svg("M12 24Q18 28 21 36Q27 18 40 9");
         c.Fill(Brush.Taper(tick, 8, .5f), Cinnabar);
     }
@@ -255,11 +255,11 @@ static class UiSheet
     /// <summary>An opened letter scroll with wooden rollers left and right.</summary>
     static void Scroll(SKCanvas c)
     {
-        c.Fill(SKRectPath(16, 10, 224, 114), Palette.Sumi.Fade(.5f), 4);
-        c.Fill(SKRectPath(14, 8, 226, 110), Stuff.Paper);
-        c.Fill(SKRectPath(14, 8, 226, 20), Down(8, 20, Palette.Indigo, Palette.Indigo.Shade(.15f)));
-        c.Fill(SKRectPath(14, 98, 226, 110), Down(98, 110, Palette.Indigo.Shade(.1f), Palette.Indigo));
-        foreach (var y in new[] { 21f, 96f }) c.Fill(SKRectPath(14, y, 226, y + 1.6f), Stuff.GoldLeaf);
+        c.Fill(Box(16, 10, 224, 114), Palette.Sumi.Fade(.5f), 4);
+        c.Fill(Box(14, 8, 226, 110), Stuff.Paper);
+        c.Fill(Box(14, 8, 226, 20), Down(8, 20, Palette.Indigo, Palette.Indigo.Shade(.15f)));
+        c.Fill(Box(14, 98, 226, 110), Down(98, 110, Palette.Indigo.Shade(.1f), Palette.Indigo));
+        foreach (var y in new[] { 21f, 96f }) c.Fill(Box(14, y, 226, y + 1.6f), Stuff.GoldLeaf);
         foreach (var x in new[] { 4f, 216f })
         {
             c.Fill(RoundRect(new(x, 1, x + 20, 117), 4), Across(x, x + 20, new(0x2a, 0x14, 0x0e), new(0x8c, 0x3a, 0x26), new(0x4a, 0x1c, 0x14), new(0x1a, 0x0c, 0x09)));
@@ -283,11 +283,9 @@ static class UiSheet
         c.Fill(Svg("M2 18H60V70H2L18 44Z"), dark);
         c.Fill(Svg("M318 18H260V70H318L302 44Z"), dark);
         c.Fill(Svg("M34 60L58 70V58Z M286 60L262 70V58Z"), dark.Shade(-.5f));
-        using var band = SKRectPath(34, 4, 286, 60);
+        using var band = Box(34, 4, 286, 60);
         c.Fill(band, Down(4, 60, Cinnabar.Shade(.2f), Cinnabar, Cinnabar.Shade(-.2f)));
         c.Fill(band, Stuff.PrintGrain, SKBlendMode.Multiply);
-        foreach (var y in new[] { 9f, 53f }) c.Fill(SKRectPath(34, y, 286, y + 2), Stuff.GoldLeaf);
+        foreach (var y in new[] { 9f, 53f }) c.Fill(Box(34, y, 286, y + 2), Stuff.GoldLeaf);
     }
-
-    static SKPath SKRectPath(float left, float top, float right, float bottom) => Build(b => b.AddRect(new(left, top, right, bottom)));
 }

@@ -1,0 +1,120 @@
+using Art.Materials;
+using Art.People;
+using Art.Scenes;
+using Art.Sheets;
+using Kiban;
+using Model;
+using SkiaSharp;
+using static Art.Materials.Drawing;
+
+namespace Art.Delivery;
+
+/// <summary>Every picture of one card, named by the card's own asset links.</summary>
+sealed class CardPictures(MgCard card)
+{
+    static readonly SKRect sheet = SKRect.Create(Backdrop.Width, Backdrop.Height);
+
+    readonly Character? who = card.type == Config.CardType.BUSYO ? Character.Of(card) : null;
+
+    /// <summary>A halo of blades needs room above the head.</summary>
+    float Fit => who?.Back == "rays" ? .84f : 1;
+
+    public IEnumerable<(string Name, byte[] Bytes)> Draw()
+    {
+        using var illustration = Picture.Draw(Backdrop.Width, Backdrop.Height, Illustrate);
+        yield return (card.card_viewer_ms_asset_manager.bundle_name + ".jpg", Picture.Jpeg(illustration));
+        using (var face = Picture.Scale(illustration, CardSheets.Width, CardSheets.Height)) yield return (card.card_ms_asset_manager.bundle_name + ".jpg", Picture.Jpeg(face));
+        yield return (card.card_name_ms_asset_manager.bundle_name + ".png", Picture.Png(60, 290, Name));
+        yield return (card.effect_name_ms_asset_manager.bundle_name + ".png", Picture.Png(460, 130, Effect));
+        yield return (card.card_icon_ms_asset_manager.bundle_name + ".jpg", Icon(illustration));
+        using var own = Bust(1);
+        using var enemy = Bust(0);
+        yield return (card.card_cutin_ms_asset_manager.bundle_name + ".png", Picture.Png(own));
+        yield return (card.card_cutin_enemy_ms_asset_manager.bundle_name + ".png", Picture.Png(enemy));
+        using var small = Picture.Scale(own, 200, 225);
+        yield return (card.card_character_ms_asset_manager.bundle_name + ".png", Picture.Png(small));
+    }
+
+    public void Illustrate(SKCanvas c)
+    {
+        if (who == null) Scene.Draw(c, card.name, card.card_number);
+        else General(c, who);
+        Scenery.Printed(c, sheet);
+    }
+
+    void General(SKCanvas c, Character who)
+    {
+        int seed = new Dice(card.card_number + card.name).Next(100000);
+        float side = who.Pose % 2 == 0 ? 1 : -1;
+        bool rides = who.Unit == Config.CharacterType.KIHEI;
+        Backdrop.Draw(c, who.Colour, who.Mark, seed, who.Rarity, who.Level);
+        c.Save();
+        c.Translate(300 - side * (rides ? -34 : 20), rides ? 356 : Fit < 1 ? 450 : 408);
+        c.Scale((rides ? 1.62f : 1.70f + who.Pose / 7 % 5 * .11f) * Fit);
+        c.RotateDegrees(side * (who.Pose / 11 % 5 - 1) * 1.6f);
+        new Portrait(who).Draw(c);
+        c.Restore();
+        if (rides)
+        {
+            c.Save();
+            c.Translate(300 - side * 66, 690);
+            c.Scale(side * 1.56f, 1.56f);
+            c.RotateDegrees(who.Pose / 5 % 4 * 7 - 8);
+            Horse.Draw(c, who.Dress, who.Pose / 3);
+            c.Restore();
+        }
+        if (who.Level > 1) Backdrop.DrawAir(c, who.Colour, seed, 14);
+    }
+
+    /// <summary>The card's subject alone, cut out along a pale rim; a general holds his weapon on the side that he fights on.</summary>
+    SKImage Bust(int side)
+    {
+        const int width = 400, height = 450;
+        using var figure = Picture.Draw(width, height, c =>
+        {
+            c.Translate(width / 2, height * (Fit < 1 ? .54f : .46f));
+            c.Scale(1.24f * Fit);
+            if (who != null) new Portrait(who with { Pose = who.Pose & ~1 | side }).Draw(c);
+            else Medal(c);
+        });
+        using var rim = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 0, 3, 3, Palette.Washi) };
+        return Picture.Draw(width, height, c => c.DrawImage(figure, 0, 0, SKSamplingOptions.Default, rim));
+    }
+
+    void Medal(SKCanvas c)
+    {
+        using var badge = Circle(0, 0, 120);
+        c.Cut(badge, 6, Stuff.GoldLeaf);
+        c.Within(badge, () =>
+        {
+            c.Translate(-150, -215);
+            c.Scale(.5f);
+            Scene.Draw(c, card.name, card.card_number);
+        });
+    }
+
+    /// <summary>Dark ink on paper, silver and gold; gold on the red lacquer of legends.</summary>
+    void Name(SKCanvas c)
+    {
+        using var letters = Column(card.name, Fonts.Brush, new(5, 4, 55, 286));
+        bool legend = card.mg_card_rarity_id == Config.RARELITY_LEGEND;
+        c.Line(letters, 5, legend ? Palette.Sumi.Fade(.8f) : Palette.Washi.Fade(.75f));
+        c.Fill(letters, legend ? Palette.PaleGold : Palette.Sumi);
+        c.Line(letters, .9f, legend ? Palette.PaleGold : Palette.Sumi);
+    }
+
+    void Effect(SKCanvas c)
+    {
+        var skill = card.mg_card_warload1?.name ?? card.name;
+        Title.OnStroke(c, skill.Length == 0 || skill == "―" ? card.name : skill, 460, 130, Cloth.Ground(card.card_number[1]).Mix(Palette.Sumi, .45f), card.name.Length);
+    }
+
+    byte[] Icon(SKImage illustration)
+    {
+        bool rides = who?.Unit == Config.CharacterType.KIHEI;
+        float half = who == null ? 250 : 132, y = who == null ? 420 : rides ? 332 : 384;
+        float x = who == null ? 300 : 300 - (who.Pose % 2 == 0 ? 1 : -1) * (rides ? -34 : 20);
+        using var face = Picture.Draw(102, 102, c => c.DrawImage(illustration, new SKRect(x - half, y - half, x + half, y + half), SKRect.Create(102, 102), Picture.Fine));
+        return Picture.Jpeg(face);
+    }
+}

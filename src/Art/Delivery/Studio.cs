@@ -1,0 +1,84 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text.Json;
+using Kiban;
+using Model;
+
+namespace Art.Delivery;
+
+/// <summary>What the studio is asked to draw, and the story scripts that travel with the pictures.</summary>
+public sealed record StudioOrder(IReadOnlyList<MgCard> Cards, IReadOnlyList<MgStage> Stages, IReadOnlyList<MgPack> Packs, IReadOnlyList<(string Path, byte[] Bytes)> Scripts);
+
+/// <summary>Fills a folder with the files that the game installs; draws only what is new since the last time.</summary>
+public static class Studio
+{
+    static readonly string version = typeof(Studio).Module.ModuleVersionId.ToString();
+
+    /// <summary>One delivered file (or a cue sheet's two) with all that it is made from.</summary>
+    sealed record Piece(string File, object From, Action Make);
+
+    public static Task Deliver(StudioOrder order, string folder, string password, CancellationToken stop = default) => Task.Run(() =>
+    {
+        // The ledger lies in a folder of its own, because every file beside the bundles is delivered.
+        var ledgerPath = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "studio")).FullName, "ledger.json");
+        var done = ReadLedger(ledgerPath);
+
+        void Bundle(string name, IEnumerable<(string, byte[])> pictures) => BundleWriter.Write(Path.Combine(folder, name), password, pictures);
+        AssetPack Open(MgCard card) => AssetPack.OpenBundle(Path.Combine(folder, BundleName(card)), password);
+
+        Piece[] lessons = [new("tutorialbattle", "", () => Bundle("tutorialbattle", LessonPage.All()))];
+        Piece[] cards = [.. order.Cards.Select(card => new Piece(BundleName(card), card, () => Bundle(BundleName(card), new CardPictures(card).Draw())))];
+        Piece[] rest =
+        [
+            new("thumb_card", order.Cards, () => Bundle("thumb_card", ThumbnailAtlas.Thumbnails(order.Cards, Open))),
+            new("icon_card", order.Cards, () => Bundle("icon_card", ThumbnailAtlas.Icons(order.Cards, Open))),
+            new("resources", new { order.Stages, order.Packs, order.Cards }, () => Bundle("resources", Resources(order))),
+            new("story.cpk", order.Scripts.Select(script => new { script.Path, script.Bytes }), () => ArchiveWriter.Write(Path.Combine(folder, "story.cpk"), order.Scripts)),
+        ];
+
+        var ledger = new ConcurrentDictionary<string, string>();
+        try
+        {
+            Make([.. lessons, .. cards]);
+            Make(rest);
+            foreach (var gone in done.Keys.Except(ledger.Keys)) File.Delete(Path.Combine(folder, gone));
+        }
+        finally
+        {
+            var unfinished = ledgerPath + ".new";
+            File.WriteAllBytes(unfinished, JsonSerializer.SerializeToUtf8Bytes(ledger));
+            File.Move(unfinished, ledgerPath, overwrite: true);
+        }
+
+        void Make(Piece[] pieces) => Parallel.ForEach(Partitioner.Create(pieces, loadBalance: true), new() { CancellationToken = stop }, piece =>
+        {
+            var hash = Hash(piece.From, password);
+            if (done.GetValueOrDefault(piece.File) != hash || !File.Exists(Path.Combine(folder, piece.File))) piece.Make();
+            ledger[piece.File] = hash;
+        });
+    }, stop);
+
+    static IEnumerable<(string, byte[])> Resources(StudioOrder order) =>
+    [
+        .. order.Stages.Select(stage => stage.mg_stage_map).DistinctBy(map => map.map_ms_asset_manager.bundle_name)
+            .AsParallel().AsOrdered().Select(map => (map.map_ms_asset_manager.bundle_name + ".jpg", BoardPicture.Draw(map))),
+        .. order.Packs.AsParallel().AsOrdered().SelectMany(pack => new PackPicture(pack, order.Cards).Draw()),
+    ];
+
+    static string BundleName(MgCard card) => "card-" + card.CardNumber.ToLowerInvariant();
+
+    static string Hash(object from, string password) =>
+        Convert.ToHexString(SHA256.HashData([.. JsonSerializer.SerializeToUtf8Bytes(from), .. System.Text.Encoding.UTF8.GetBytes(version + password)]));
+
+    static Dictionary<string, string> ReadLedger(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [] : [];
+        }
+        catch (JsonException)
+        {
+            return []; // Everything is drawn again
+        }
+    }
+}
