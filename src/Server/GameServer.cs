@@ -11,7 +11,7 @@ using Server.Storage;
 namespace Server;
 
 /// <summary>What a server runs with.</summary>
-public sealed record ServerOptions(Settings Settings, string Folder, MasterData Master)
+public sealed record ServerOptions(Settings Settings, string Folder, Func<DateOnly, MasterData> Master)
 {
     /// <summary>Where to listen; nobody outside this machine is let in unless told so.</summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
@@ -32,7 +32,9 @@ public sealed class GameServer : IAsyncDisposable
 
     private GameServer(ServerOptions options)
     {
-        var (settings, folder, master) = options;
+        var (settings, folder) = (options.Settings, options.Folder);
+        var master = new Almanac(options.Master, options.Time);
+        _ = master.Today; // broken data are told at the start
         Directory.CreateDirectory(folder);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);

@@ -18,7 +18,7 @@ using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal 
 using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, signal => End(signal, !whilePlayed));
 try
 {
-    await using var server = await GameServer.Start(new(Settings.LoadOrCreate(home), Path.Combine(home, "server"), MasterData.Load())
+    await using var server = await GameServer.Start(new(Settings.LoadOrCreate(home), Path.Combine(home, "server"), MasterData.Load)
     {
         Address = listen is null ? IPAddress.Loopback : IPAddress.Parse(listen),
     });

@@ -52,6 +52,9 @@ public sealed class FileTests : IDisposable
         Assert.Equal(made, Settings.Load(_folder));
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(_folder, Settings.FileName)));
+        File.WriteAllText(Path.Combine(_folder, Settings.FileName), """{ "MqttPort": 5 }""");
+        var partial = Settings.LoadOrCreate(_folder);
+        Assert.Equal((5, new Settings().HttpHost, 100), (partial.MqttPort, partial.HttpHost, partial.AccessToken.Length));
         File.WriteAllText(Path.Combine(_folder, Settings.FileName), "{");
         Assert.Throws<InvalidDataException>(() => Settings.LoadOrCreate(_folder));
     }

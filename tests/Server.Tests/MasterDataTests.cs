@@ -8,7 +8,7 @@ namespace Server.Tests;
 public sealed class MasterDataTests
 {
     private static readonly string Source = Path.Combine(AppContext.BaseDirectory, "Master", "Data");
-    private static readonly MasterData Master = MasterData.Load();
+    private static readonly MasterData Master = MasterData.Load(new DateOnly(2025, 1, 1));
 
     [Fact]
     public void The_data_in_the_repository_keeps_every_rule() => Assert.Equal(436, Master.Cards.Count);

@@ -18,7 +18,7 @@ internal sealed class TestServer : IDisposable
         while (_server is null)
         {
             Settings = secrets with { HttpHost = $"http://127.0.0.1:{AnyPort()}/app/", MqttPort = AnyPort() };
-            Options = new(Settings, Path.Combine(_folder.FullName, "server"), TinyMaster.Create()) { Time = Time, Studio = studio ?? ((_, _) => Task.CompletedTask) };
+            Options = new(Settings, Path.Combine(_folder.FullName, "server"), _ => Master) { Time = Time, Studio = studio ?? ((_, _) => Task.CompletedTask) };
             try
             {
                 _server = Start();
@@ -36,7 +36,7 @@ internal sealed class TestServer : IDisposable
 
     public Settings Settings { get; private set; } = new();
 
-    public MasterData Master => Options.Master;
+    public MasterData Master { get; } = TinyMaster.Create();
 
     public Guests Guests => _server!.Guests;
 

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-using System.Text.Json;
 using Kiban;
 using Model;
 using Server.Master;
@@ -7,45 +5,43 @@ using Server.Storage;
 
 namespace Server.Calls;
 
-/// <summary>Takes the game's calls: checks who asks, has them answered in one transaction and writes the reply.</summary>
-internal sealed class CallDesk(Database database, MasterData master, Settings settings, TimeProvider time, ILogger log)
+/// <summary>Takes the game's calls: checks who asks, has them answered in one transaction and sends the reply.</summary>
+internal sealed class CallDesk(Database database, Almanac almanac, Settings settings, TimeProvider time, ILogger log)
 {
-    private readonly ConcurrentDictionary<string, byte[]> _masterReplies = [];
+    private MasterReplies _master = new(almanac.Today);
 
     public void Open(IEndpointRouteBuilder routes)
     {
         var game = routes.MapGroup("/app");
-        game.MapGet("mqtt/host", http => Reply(http, () => Write(new MqttHost { host = settings.MqttHost })));
+        game.MapGet("mqtt/host", http => Send(http, () => Reply.Write(new MqttHost { host = settings.MqttHost })));
         foreach (var (path, answer) in MasterCalls.All)
-            game.MapGet(path, http => Reply(http, () => MasterReply(http, answer)));
+            game.MapGet(path, http => Send(http, () => MasterOfToday().To(http.Request, answer)));
         foreach (var call in GameCalls.All)
-            game.MapMethods(call.Path, [call.Method], http => Reply(http, () => Write(Answer(call, http))));
+            game.MapMethods(call.Path, [call.Method], http => Send(http, () => Reply.Write(Answer(call, http.Request))));
     }
 
-    /// <summary>What is the same for everybody is written once.</summary>
-    private byte[] MasterReply(HttpContext http, Func<MasterData, string, object?> answer)
+    private MasterReplies MasterOfToday()
     {
-        var path = http.Request.Path.Value!;
-        if (_masterReplies.TryGetValue(path, out var known)) return known;
-        var reply = Write(answer(master, http.Request.RouteValues["id"] as string ?? ""));
-        return reply.Length == 0 ? reply : _masterReplies.GetOrAdd(path, reply);
+        var today = almanac.Today;
+        return _master.Master == today ? _master : _master = new(today);
     }
 
-    private object? Answer(GameCall call, HttpContext http)
+    private object? Answer(GameCall call, HttpRequest request)
     {
-        var form = call.Method == HttpMethods.Post && http.Request.HasFormContentType ? http.Request.Form : FormCollection.Empty;
-        string? Field(string name) => http.Request.RouteValues[name] as string ?? form[name];
+        var form = request.HasFormContentType ? request.Form : FormCollection.Empty;
+        string? Field(string name) => request.RouteValues[name] as string ?? form[name];
         var now = time.GetLocalNow().DateTime;
+        var (master, second) = (almanac.Today, now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond)));
         return database.Transact(db =>
         {
-            var ask = new Ask(db, master, settings, now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond)), http.Request.Headers["sptoken"].ToString(), Field);
+            var ask = new Ask(db, master, settings, second, request.Headers["sptoken"].ToString(), Field);
             var answer = call.AnswerTo(ask);
             if (call.Method == HttpMethods.Post) ask.Keep();
             return answer;
         });
     }
 
-    private async Task Reply(HttpContext http, Func<byte[]> answer)
+    private async Task Send(HttpContext http, Func<byte[]> answer)
     {
         byte[] reply;
         try
@@ -57,7 +53,7 @@ internal sealed class CallDesk(Database database, MasterData master, Settings se
         catch (Refusal refusal)
         {
             http.Response.StatusCode = refusal.Status;
-            reply = Write(new ErrorMessage { message = refusal.Message });
+            reply = Reply.Write(new ErrorMessage { message = refusal.Message });
         }
         catch (Exception error) when (error is not (BadHttpRequestException or OperationCanceledException))
         {
@@ -74,11 +70,4 @@ internal sealed class CallDesk(Database database, MasterData master, Settings se
         if (!Secret.Same(headers["authtoken"], settings.AccessToken)) throw Refusal.BadToken();
         if (headers["appver"] != Config.APP_VER) throw Refusal.OldGame();
     }
-
-    private static byte[] Write(object? answer) => answer switch
-    {
-        null => [],
-        string text => System.Text.Encoding.UTF8.GetBytes(text),
-        _ => JsonSerializer.SerializeToUtf8Bytes(answer, JsonHelper.Options.GetTypeInfo(answer.GetType())),
-    };
 }

@@ -59,9 +59,9 @@ public sealed class MasterData
     /// <summary>All decks that the computer plays, and those that it lends for the lessons.</summary>
     public required List<UgDeck> ComputerDecks { get; init; }
 
-    /// <summary>Reads and checks the data files, for the events of today.</summary>
+    /// <summary>Reads and checks the data files, for the events of that day.</summary>
     /// <exception cref="MasterDataException">Something is broken; it tells each row and rule.</exception>
-    public static MasterData Load() => MasterFiles.Read(Path.Combine(AppContext.BaseDirectory, "Master", "Data"), DateOnly.FromDateTime(DateTime.Now));
+    public static MasterData Load(DateOnly day) => MasterFiles.Read(Path.Combine(AppContext.BaseDirectory, "Master", "Data"), day);
 
     /// <summary>Rewards for event points, lowest first.</summary>
     public List<MgMission> CampaignMissions => [.. Missions.Where(mission => mission.mission_number == (int)MissionType.CAMPAIGN).OrderBy(mission => mission.number)];

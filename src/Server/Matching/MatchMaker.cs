@@ -15,13 +15,13 @@ internal sealed class MatchMaker
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private readonly Database _database;
-    private readonly MasterData _master;
+    private readonly Almanac _master;
     private readonly MessageBroker _broker;
     private readonly Referee _referee;
     private readonly TimeProvider _time;
     private readonly List<Seeker> _waiting = [];
 
-    public MatchMaker(Database database, MasterData master, MessageBroker broker, Referee referee, TimeProvider time)
+    public MatchMaker(Database database, Almanac master, MessageBroker broker, Referee referee, TimeProvider time)
     {
         (_database, _master, _broker, _referee, _time) = (database, master, broker, referee, time);
         broker.Serve(TopicRules.Search, Seek);
@@ -43,7 +43,7 @@ internal sealed class MatchMaker
         }
         if (host is null) return;
 
-        var stages = _master.Stages.FindAll(stage => stage.online);
+        var stages = _master.Today.Stages.FindAll(stage => stage.online);
         var match = new Match(Secret.NewToken(), [host.Side, seeker.Side]);
         await _referee.Watch(match);
         var map = stages[Random.Shared.Next(stages.Count)].id;
@@ -80,8 +80,8 @@ internal sealed class MatchMaker
             {
                 var player = Players.OfRoot(db, id);
                 var deck = DeckShelf.InSlot(db, id, search.deckNumber);
-                if (player is null || deck is null || deck.CardNumbers().Any(card => _master.CardOfNumber(card)?.ban_falg == 1)) return null;
-                var rank = _master.Class(player.OnlineClassId).class_number;
+                if (player is null || deck is null || deck.CardNumbers().Any(card => _master.Today.CardOfNumber(card)?.ban_falg == 1)) return null;
+                var rank = _master.Today.Class(player.OnlineClassId).class_number;
                 return new Seeker(letter.Sender, id, deck.number, player.Name, deck.mg_card_id_general, rank, search.rankType == Unlimited, _time.GetUtcNow());
             });
         }

@@ -28,13 +28,13 @@ internal sealed class Referee
     private static readonly TimeSpan TimeToRead = TimeSpan.FromSeconds(60);
 
     private readonly Database _database;
-    private readonly MasterData _master;
+    private readonly Almanac _master;
     private readonly MessageBroker _broker;
     private readonly Mailboxes _mailboxes;
     private readonly TimeProvider _time;
     private readonly Dictionary<string, Match> _matches = [];
 
-    public Referee(Database database, MasterData master, MessageBroker broker, Mailboxes mailboxes, TimeProvider time)
+    public Referee(Database database, Almanac master, MessageBroker broker, Mailboxes mailboxes, TimeProvider time)
     {
         (_database, _master, _broker, _mailboxes, _time) = (database, master, broker, mailboxes, time);
         broker.Serve(TopicRules.Report, Judge);
@@ -99,7 +99,7 @@ internal sealed class Referee
         {
             var player = Players.OfRoot(db, side.PlayerId)!;
             var enemy = match.Sides.First(other => other != side);
-            Records.Book(db, _master, new(player, match.Results[player.Id], Online: true, decks[side], decks[enemy]), _time.GetLocalNow().DateTime);
+            Records.Book(db, _master.Today, new(player, match.Results[player.Id], Online: true, decks[side], decks[enemy]), _time.GetLocalNow().DateTime);
             Players.Save(db, player);
         }
     }

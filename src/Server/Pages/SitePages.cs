@@ -5,7 +5,7 @@ using Server.Master;
 namespace Server.Pages;
 
 /// <summary>What the game shows of its site: rules, terms, credits, notices and what a pack holds.</summary>
-internal sealed class SitePages(MasterData master, TimeProvider time)
+internal sealed class SitePages(Almanac almanac, TimeProvider time)
 {
     private static readonly (string Path, string Title, string File)[] Texts =
     [
@@ -23,7 +23,7 @@ internal sealed class SitePages(MasterData master, TimeProvider time)
         routes.MapGet("webview/cardlist/packid-{id}", CardList);
     }
 
-    private IResult Notices() => Html.Page("お知らせ", string.Concat(master.Notices
+    private IResult Notices() => Html.Page("お知らせ", string.Concat(almanac.Today.Notices
         .Where(notice => Period.Holds(notice.publish_date_start, notice.publish_date_end, time.GetLocalNow().DateTime))
         .Select(notice => $"""
             <h2>{Html.Safe(notice.subject)}</h2>
@@ -34,6 +34,7 @@ internal sealed class SitePages(MasterData master, TimeProvider time)
 
     private IResult CardList(string id)
     {
+        var master = almanac.Today;
         var pack = master.Packs.Find(pack => pack.id == id);
         if (pack is null) return Html.Page("ページが見つかりません", "<p>このパックは見つかりませんでした。</p>", StatusCodes.Status404NotFound);
         var cards = pack.mg_pack_card.Select(card => master.Card(card.mg_card_id)).OfType<MgCard>()

@@ -14,22 +14,24 @@ public sealed record Settings
 
     private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
-    /// <summary>The base of all requests; ends in "/app/".</summary>
-    public string HttpHost { get; init; } = "http://127.0.0.1:18831/app/";
+    // What a file leaves out keeps its default only in properties that are set, not given at creation.
 
-    public string MqttHost { get; init; } = "127.0.0.1";
-    public int MqttPort { get; init; } = Config.MQTT_PORT;
-    public string MqttUser { get; init; } = "gojin";
-    public string MqttPassword { get; init; } = "";
+    /// <summary>The base of all requests; ends in "/app/".</summary>
+    public string HttpHost { get; set; } = "http://127.0.0.1:18831/app/";
+
+    public string MqttHost { get; set; } = "127.0.0.1";
+    public int MqttPort { get; set; } = Config.MQTT_PORT;
+    public string MqttUser { get; set; } = "gojin";
+    public string MqttPassword { get; set; } = "";
 
     /// <summary>Shown to the server with every request.</summary>
-    public string AccessToken { get; init; } = "";
+    public string AccessToken { get; set; } = "";
 
     /// <summary>Opens the delivered pictures.</summary>
-    public string AssetPassword { get; init; } = "";
+    public string AssetPassword { get; set; } = "";
 
     /// <summary>What the ids of the store's products start with.</summary>
-    public string StoreId { get; init; } = "gojin";
+    public string StoreId { get; set; } = "gojin";
 
     /// <summary>The server's root, where pages, banners and delivered files are.</summary>
     [JsonIgnore]
