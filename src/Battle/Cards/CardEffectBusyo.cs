@@ -5,6 +5,8 @@ namespace Battle;
 /// <summary>The skill of a general, or of a leader. It lives as long as its unit stands for the card.</summary>
 public abstract class CardEffectBusyo : CardEffect
 {
+    private static readonly string[] TrioNumbers = ["GW-03", "GW-05", "GW-06"];
+
     public BattleCharacter SelfChara { get; private set; } = null!;
 
     internal override string Source => SelfChara.Token;
@@ -39,6 +41,11 @@ public abstract class CardEffectBusyo : CardEffect
 
     /// <summary>Whether one of these cards stands next to this one, on either side.</summary>
     protected bool IsBeside(params string[] cardNumbers) => Beside(Side.Both).Exists(unit => cardNumbers.Contains(unit.CardNumber));
+
+    /// <summary>Whether the three who are strong together all stand on the board, whatever their sides.</summary>
+    protected bool TrioOnField() => Array.TrueForAll(TrioNumbers, number => Battle.GetAllCharacter().Exists(unit => unit.CardNumber == number));
+
+    protected static bool Trio(Fight fight, CardInfoBattle side) => TrioNumbers.Contains(side.Character.CardNumber);
 
     /// <summary>Living units of a side, the leader last; or of both, in board order.</summary>
     protected List<BattleCharacter> Units(Side whose) => Living(whose switch

@@ -44,6 +44,8 @@ public sealed class CardInfoBattle(Combat combat, BattleCharacter character, Com
     public bool IsTaisyo => character.IsTaisyo;
     public Config.CharacterType Type => character.CharacterType;
     public MgCard Card => character.Card;
+    /// <summary>A card by its number, or a colour by how its numbers begin.</summary>
+    public bool Is(string number) => character.CardNumber.StartsWith(number, StringComparison.Ordinal);
     /// <summary>Has a correction for support or formation.</summary>
     public bool IsSupported => correct.AttackSupport != 0 || correct.DefenceFormation != 0;
 

@@ -21,6 +21,11 @@ public sealed class BattleAnime(IBattleView view)
     /// <summary>Runs the steps one after another to their ends, then plays what they had to show side by side.</summary>
     public async Task Together<T>(IReadOnlyList<T> items, Func<T, Task> step)
     {
+        if (_isSilent)
+        {
+            foreach (var item in items) await step(item);
+            return;
+        }
         var lanes = new List<List<BattleEvent>>();
         _waiting.Push(lanes);
         try

@@ -14,6 +14,8 @@ public class CombatSkillTests
     [InlineData("GG-05", "6 2 6 - 2 2 5", false)]
     [InlineData("GW-27", "2 2 6 - 2 2 4", false)]
     [InlineData("GW-02", "2 2 6 - 2 2 5", false)] // No partner.
+    [InlineData("GW-15", "2 2 6 - 2 2 5", false)]
+    [InlineData("GW-37", "4 2 6 - 2 2 5", false)]
     public void A_skill_changes_the_numbers_of_its_combat_only(string number, string numbers, bool company)
     {
         var duel = new Duel(Busyo(number, life: 6), Busyo("GX-02"));
@@ -84,6 +86,7 @@ public class CombatSkillTests
     [InlineData("GW-14", true, "GW-14", "me:2 foe:2")]
     [InlineData("GW-14", false, "", "me:2 foe:2")]
     [InlineData("GW-01", true, "", "foe:2 me:2")]
+    [InlineData("GW-37", true, "GW-37", "me:4 foe:2")]
     [InlineData("GR-31", false, "GR-31", "")]
     [InlineData("GY-22", false, "GY-22 GY-22", "me:2 foe:0")]
     public void Who_strikes_first_and_who_is_hurt(string number, bool foeAttacks, string shown, string attacks)
@@ -143,6 +146,46 @@ public class CombatSkillTests
         duel.Battle.Combat.BattleStart(CombatType.NORMAL, attacker, duel.First.Taisyo!);
         Assert.Equal("4 2 12 - 2 2 5", duel.Numbers());
         Assert.Equal("GG-26", duel.Shown());
+    }
+
+    [Fact]
+    public void Three_who_are_strong_together_strengthen_each_other_on_either_side()
+    {
+        var duel = new Duel(Busyo("GW-05"), Busyo("GW-06"));
+        var third = duel.Add(duel.First, Busyo("GW-03"), 1, 5);
+        Assert.Equal("2 2 7 - 2 2 7", duel.Fight().Numbers());
+        third.AddLife(-9);
+        third.Dead();
+        third.Player.DeadCharacter(third);
+        Assert.Equal("2 2 5 - 2 2 5", duel.Fight().Numbers());
+    }
+
+    [Fact]
+    public void An_answer_to_messengers_comes_with_the_attacks()
+    {
+        var duel = new Duel(Busyo("GW-38"), Busyo("GX-02"));
+        Assert.Equal("2 2 5 - 2 2 5", duel.Fight().Numbers());
+        duel.Send(duel.Second, Denrei());
+        Assert.Equal("4 2 5 - 2 1 3", duel.Fight().Numbers());
+        Assert.Equal("GW-38", duel.Shown());
+    }
+
+    [Theory]
+    [InlineData("GU-27", "me:2 foe:2/2")]
+    [InlineData("GY-14", "me:2 me:2 me:2 foe:4")]
+    public void A_unit_fights_with_what_its_skill_gives_it(string number, string attacks)
+    {
+        var duel = new Duel(Busyo(number), Busyo("GX-02", power: 4, life: 9));
+        Assert.Equal((number, attacks), (duel.Fight().Shown(), duel.Attacks()));
+    }
+
+    [Fact]
+    public void Whoever_brings_it_down_loses_the_hand()
+    {
+        var duel = new Duel(Busyo("GR-34"), Busyo("GX-02", power: 9));
+        duel.Second.Hand.Add(Deck(3));
+        duel.Fight();
+        Assert.Equal((0, 3), (duel.Second.Hand.Count, duel.Second.Deck.Discard.Count));
     }
 
     [Fact]

@@ -97,4 +97,16 @@ public class KeiryakuTests
         Assert.Equal(2, new[] { one, _duel.Foe, _duel.Second.Taisyo! }.Zip(places).Count(pair => pair.First.Pos != pair.Second));
         Assert.Equal(new(5, 5), _duel.Me.Pos);
     }
+
+    [Fact]
+    public void A_general_goes_back_to_the_hand_and_takes_its_skill_along()
+    {
+        var owl = _duel.Add(_duel.First, Busyo("GU-23"), 2, 4);
+        var cards = _duel.First.Deck.Cards.Count;
+        Play("SR-02", [owl], "SY-11");
+        Assert.Null(Battle.BattleMap.GetCharacter(new CellPosition(2, 4)));
+        Assert.Equal((null, cards, false), (Battle.FixedTimeCard, _duel.First.Deck.Cards.Count, owl.DeadFlg));
+        Assert.Contains(_duel.First.Hand.Cards, card => card.Card.CardNumber == "GU-23");
+        Assert.Equal(1, owl.MoveRestriction);
+    }
 }

@@ -135,4 +135,19 @@ public class SkillTests
         Battle.EffectResult();
         Assert.Null(Battle.BattleMap.GetCharacter(new CellPosition(2, 4)));
     }
+
+    [Fact]
+    public void Deployment_changes_weather_ground_ranks_and_order()
+    {
+        _duel.Me.RankUp(Busyo("GX-05", life: 8, level: 2));
+        var cell = Deploy(Busyo("GR-26")).Pos;
+        Deploy(Busyo("GR-06"), 1, 5);
+        Deploy(Busyo("GR-35"), 3, 5);
+        var turner = Deploy(Busyo("GW-57"), 1, 4);
+        Assert.Equal((2, WeatherType.RAINY), (Battle.BattleMap.GetTerrainEffect(cell).Defence, Battle.CurrentWeather));
+        Assert.Equal((1, 5, true), (_duel.Me.Card.card_level, _duel.Me.Life, Battle.BusyoOrder.IsReverse));
+        turner.AddLife(-9);
+        turner.Dead();
+        Assert.False(Battle.BusyoOrder.IsReverse);
+    }
 }

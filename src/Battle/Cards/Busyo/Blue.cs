@@ -14,6 +14,15 @@ sealed class GU23 : CardEffectBusyo
     }
 }
 
+sealed class GU27 : CardEffectBusyo
+{
+    public GU27()
+    {
+        Has().Reflect(50);
+        InCombat();
+    }
+}
+
 sealed class GU34 : CardEffectBusyo { public GU34() => OnDeploy(CutIn.IfAny).Discard(Side.Own, 2); }
 
 sealed class GU39 : CardEffectBusyo

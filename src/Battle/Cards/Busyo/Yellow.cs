@@ -2,6 +2,15 @@ namespace Battle;
 
 sealed class GY04 : CardEffectBusyo { public GY04() => Aura(() => Units(Side.Own), Hook.Execution, Hook.AfterBusyoExeSkill).Vision(2).Growing(); }
 
+sealed class GY14 : CardEffectBusyo
+{
+    public GY14()
+    {
+        Has().Attacks(2);
+        InCombat();
+    }
+}
+
 sealed class GY22 : CardEffectBusyo
 {
     public GY22()

@@ -12,3 +12,16 @@ sealed class SY10 : CardEffectKeiryaku
         await ChangeLife(Units(Side.Own), 3 * Coefficient);
     }
 }
+
+/// <summary>The stratagem's targets can't move.</summary>
+sealed class SY11 : CardEffectHankei
+{
+    public override Task HankeiPrepare() => Targets.Exists(CanTarget) ? Task.CompletedTask : Cancel(SelfHankei);
+
+    public override async Task Execution()
+    {
+        var units = Targets.FindAll(CanTarget);
+        await TargetAnim(units);
+        foreach (var unit in units) unit.MoveRestriction = Math.Max(unit.MoveRestriction, 1);
+    }
+}
