@@ -1,0 +1,236 @@
+using System.Buffers;
+using System.Text;
+using MQTTnet;
+using MQTTnet.Formatter;
+using MQTTnet.Protocol;
+
+namespace Kiban;
+
+/// <summary>Where the broker is. The user stays empty for a broker that asks for none.</summary>
+public sealed record Broker(string Host, int Port = 1883, string User = "", string Password = "");
+
+/// <summary>
+/// The game's one connection to the broker, kept alive for the whole run. Messages wait at the broker until the
+/// other side subscribes; whoever reads one clears it there. Handlers run on the main thread.
+/// </summary>
+public sealed class MqttManager : IDisposable
+{
+    private static readonly TimeSpan RetryTime = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan PingLimit = TimeSpan.FromSeconds(3);
+
+    private readonly MainLoop _loop;
+    private readonly IMqttClient _client = new MqttClientFactory().CreateMqttClient();
+    private readonly MqttClientOptions _options;
+    private readonly Dictionary<string, Mailbox> _mailboxes = [];
+    private readonly CancellationTokenSource _end = new();
+    private TaskCompletionSource _connected = new();
+    private TaskCompletionSource _lost = new();
+
+    public MqttManager(MainLoop loop, Broker broker)
+    {
+        _loop = loop;
+        _options = new MqttClientOptionsBuilder()
+            .WithTcpServer(broker.Host, broker.Port)
+            .WithProtocolVersion(MqttProtocolVersion.V310)
+            .WithClientId(Guid.NewGuid().ToString())
+            .WithCredentials(broker.User, broker.Password)
+            .WithCleanSession()
+            .WithKeepAlivePeriod(TimeSpan.FromSeconds(60))
+            .Build();
+        _client.DisconnectedAsync += _ => OnMainThread(() => _lost.TrySetResult());
+        _client.ApplicationMessageReceivedAsync += e =>
+        {
+            var (path, payload) = (e.ApplicationMessage.Topic, e.ApplicationMessage.Payload.ToArray());
+            return OnMainThread(() => Deliver(path, payload));
+        };
+        _ = StayConnected();
+    }
+
+    public bool IsConnect => _client.IsConnected;
+
+    /// <summary>Asks the broker for a sign of life: a connection may be dead long before it is closed.</summary>
+    public async Task<bool> TestConnection()
+    {
+        if (!IsConnect) return false;
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(_end.Token);
+        var ping = _client.TryPingAsync(limit.Token);
+        if (await Task.WhenAny(ping, _loop.Delay(PingLimit, limit.Token)) == ping && await ping)
+        {
+            limit.Cancel();
+            return true;
+        }
+        limit.Cancel();
+        _ = _client.TryDisconnectAsync();
+        return false;
+    }
+
+    /// <summary>Hands on every message of the path until the result is disposed.</summary>
+    public IDisposable Subscribe(string category, string topic, Action<byte[]> handler) =>
+        Add(category, topic, new Subscriber(handler, IsOnce: false));
+
+    /// <summary>The path's next message. Unsubscribing the path cancels the wait.</summary>
+    public async Task<byte[]> Receive(string category, string topic, CancellationToken cancel = default)
+    {
+        var message = new TaskCompletionSource<byte[]>();
+        using var subscription = Add(category, topic,
+            new Subscriber(payload => message.TrySetResult(payload), IsOnce: true, () => message.TrySetCanceled()));
+        using var cancellation = cancel.Register(subscription.Dispose);
+        return await message.Task;
+    }
+
+    public Task Publish(string category, string topic, string payload, bool retain = true) =>
+        Publish(category, topic, Encoding.UTF8.GetBytes(payload), retain);
+
+    /// <summary>Sends now or, without a connection, as soon as there is one. Ends when the broker has the message.</summary>
+    public Task Publish(string category, string topic, byte[] payload, bool retain = true) =>
+        Publish(PathOf(category, topic), payload, retain);
+
+    public void UnSubscribe(string category, string topic)
+    {
+        if (_mailboxes.Remove(PathOf(category, topic), out var mailbox)) Close(mailbox);
+    }
+
+    public void UnSubscribeCategory(string category)
+    {
+        foreach (var mailbox in _mailboxes.Values.Where(mailbox => mailbox.Category == category).ToArray())
+        {
+            _mailboxes.Remove(mailbox.Path);
+            Close(mailbox);
+        }
+    }
+
+    public void Dispose()
+    {
+        if (_end.IsCancellationRequested) return;
+        _end.Cancel();
+        foreach (var mailbox in _mailboxes.Values) mailbox.End();
+        _mailboxes.Clear();
+        _connected.TrySetResult();
+        _client.Dispose();
+    }
+
+    private static string PathOf(string category, string topic) =>
+        topic.AsSpan().ContainsAny('+', '#') ? throw new ArgumentException($"Not a topic: {topic}") : $"{category}/{topic}";
+
+    private Task OnMainThread(Action action)
+    {
+        _loop.Post(_ => action(), null);
+        return Task.CompletedTask;
+    }
+
+    private async Task StayConnected()
+    {
+        while (!_end.IsCancellationRequested)
+        {
+            var nextTry = _loop.Now + RetryTime;
+            _lost = new TaskCompletionSource();
+            if (await Ask(() => _client.ConnectAsync(_options, _end.Token)))
+            {
+                // What waited goes first: a mailbox that was read must be cleared before it is subscribed again.
+                _connected.TrySetResult();
+                foreach (var path in _mailboxes.Keys.ToArray()) SubscribeAtBroker(path);
+                await _lost.Task.WaitAsync(_end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+                if (_end.IsCancellationRequested) return;
+                _connected = new TaskCompletionSource();
+            }
+            await _loop.Delay(nextTry - _loop.Now);
+        }
+    }
+
+    /// <summary>False when the broker could not be asked; then the connection is renewed and with it all subscriptions.</summary>
+    private async Task<bool> Ask(Func<Task> request)
+    {
+        using var hold = _loop.HoldClock();
+        try
+        {
+            await request();
+            return true;
+        }
+        catch (Exception)
+        {
+            return false;
+        }
+    }
+
+    private async Task Publish(string path, byte[] payload, bool retain)
+    {
+        var message = new MqttApplicationMessage
+        {
+            Topic = path,
+            Payload = new ReadOnlySequence<byte>(payload),
+            Retain = retain,
+            QualityOfServiceLevel = MqttQualityOfServiceLevel.ExactlyOnce,
+        };
+        await _connected.Task;
+        while (!_end.IsCancellationRequested && !await Ask(() => _client.PublishAsync(message, _end.Token)))
+        {
+            await _loop.NextFrame();
+            await _connected.Task;
+        }
+    }
+
+    private void SubscribeAtBroker(string path)
+    {
+        if (IsConnect) _ = Ask(() => _client.SubscribeAsync(path, MqttQualityOfServiceLevel.ExactlyOnce, _end.Token));
+    }
+
+    private void Close(Mailbox mailbox)
+    {
+        if (IsConnect) _ = Ask(() => _client.UnsubscribeAsync(mailbox.Path, _end.Token));
+        mailbox.End();
+    }
+
+    private Subscription Add(string category, string topic, Subscriber subscriber)
+    {
+        var path = PathOf(category, topic);
+        if (!_mailboxes.TryGetValue(path, out var mailbox))
+        {
+            _mailboxes[path] = mailbox = new Mailbox(category, path);
+            SubscribeAtBroker(path);
+        }
+        mailbox.Subscribers.Add(subscriber);
+        return new Subscription(() =>
+        {
+            if (mailbox.Subscribers.Remove(subscriber)) subscriber.Ended?.Invoke();
+            CloseWhenEmpty(mailbox);
+        });
+    }
+
+    private void CloseWhenEmpty(Mailbox mailbox)
+    {
+        if (mailbox.Subscribers.Count > 0 || _mailboxes.GetValueOrDefault(mailbox.Path) != mailbox) return;
+        _mailboxes.Remove(mailbox.Path);
+        Close(mailbox);
+    }
+
+    // An empty message is the echo of a cleared mailbox.
+    private void Deliver(string path, byte[] payload)
+    {
+        if (payload.Length == 0 || !_mailboxes.TryGetValue(path, out var mailbox)) return;
+        _ = Publish(path, [], retain: true);
+        var readers = mailbox.Subscribers.AsEnumerable().Reverse().ToArray();
+        mailbox.Subscribers.RemoveAll(subscriber => subscriber.IsOnce);
+        foreach (var reader in readers) reader.Handler(payload);
+        CloseWhenEmpty(mailbox);
+    }
+
+    private sealed class Mailbox(string category, string path)
+    {
+        public string Category => category;
+        public string Path => path;
+        public List<Subscriber> Subscribers { get; } = [];
+
+        public void End()
+        {
+            foreach (var subscriber in Subscribers.ToArray()) subscriber.Ended?.Invoke();
+            Subscribers.Clear();
+        }
+    }
+
+    private sealed record Subscriber(Action<byte[]> Handler, bool IsOnce, Action? Ended = null);
+
+    private sealed class Subscription(Action end) : IDisposable
+    {
+        public void Dispose() => end();
+    }
+}
