@@ -42,14 +42,12 @@ public sealed class MqttManagerTests : IAsyncLifetime
         while (!condition()) await _loop.NextFrame();
     }
 
-    private async Task<int> RetainedMessages() => (await _broker.GetRetainedMessagesAsync()).Count;
-
     [Fact]
     public void A_message_waits_for_its_reader_who_clears_it() => Play(async (a, b) =>
     {
         await a.Publish("battle", "move1/7/token", "先手");
         Assert.Equal("先手", Encoding.UTF8.GetString(await b.Receive("battle", "move1/7/token")));
-        while (await RetainedMessages() > 0) await _loop.NextFrame();
+        while ((await _broker.GetRetainedMessagesAsync()).Count > 0) await _loop.NextFrame();
 
         // An empty message is never handed on: the next one to arrive is the next real one.
         var next = b.Receive("battle", "move1/7/token");
@@ -70,6 +68,7 @@ public sealed class MqttManagerTests : IAsyncLifetime
         });
         var once = b.Receive("friend_sp", "7").ContinueWith(message => log.Add($"once {message.Result[0]}"), TaskContinuationOptions.ExecuteSynchronously);
         await a.Publish("friend_sp", "7", [1]);
+        await Until(() => log.Count == 2);
         await a.Publish("friend_sp", "7", [2]);
         await Until(() => log.Count == 3);
         Assert.Equal(["once 1", "lasting 1", "lasting 2"], log);

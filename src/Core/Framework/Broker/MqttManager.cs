@@ -16,6 +16,7 @@ public sealed record Broker(string Host, int Port = 1883, string User = "", stri
 public sealed class MqttManager : IDisposable
 {
     private static readonly TimeSpan RetryTime = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan SecondLook = TimeSpan.FromSeconds(0.3);
     private static readonly TimeSpan PingLimit = TimeSpan.FromSeconds(3);
 
     private readonly MainLoop _loop;
@@ -82,8 +83,16 @@ public sealed class MqttManager : IDisposable
         Publish(category, topic, Encoding.UTF8.GetBytes(payload), retain);
 
     /// <summary>Sends now or, without a connection, as soon as there is one. Ends when the broker has the message.</summary>
-    public Task Publish(string category, string topic, byte[] payload, bool retain = true) =>
-        Publish(PathOf(category, topic), payload, retain);
+    public async Task Publish(string category, string topic, byte[] payload, bool retain = true)
+    {
+        var message = Message(PathOf(category, topic), payload, retain);
+        await _connected.Task;
+        while (!_end.IsCancellationRequested && !await Ask(() => _client.PublishAsync(message, _end.Token)))
+        {
+            await _loop.NextFrame();
+            await _connected.Task;
+        }
+    }
 
     public void UnSubscribe(string category, string topic)
     {
@@ -112,6 +121,14 @@ public sealed class MqttManager : IDisposable
     private static string PathOf(string category, string topic) =>
         topic.AsSpan().ContainsAny('+', '#') ? throw new ArgumentException($"Not a topic: {topic}") : $"{category}/{topic}";
 
+    private static MqttApplicationMessage Message(string path, byte[] payload, bool retain) => new()
+    {
+        Topic = path,
+        Payload = new ReadOnlySequence<byte>(payload),
+        Retain = retain,
+        QualityOfServiceLevel = MqttQualityOfServiceLevel.ExactlyOnce,
+    };
+
     private Task OnMainThread(Action action)
     {
         _loop.Post(_ => action(), null);
@@ -126,9 +143,8 @@ public sealed class MqttManager : IDisposable
             _lost = new TaskCompletionSource();
             if (await Ask(() => _client.ConnectAsync(_options, _end.Token)))
             {
-                // What waited goes first: a mailbox that was read must be cleared before it is subscribed again.
                 _connected.TrySetResult();
-                foreach (var path in _mailboxes.Keys.ToArray()) SubscribeAtBroker(path);
+                foreach (var mailbox in _mailboxes.Values.ToArray()) _ = SubscribeAtBroker(mailbox);
                 await _lost.Task.WaitAsync(_end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
                 if (_end.IsCancellationRequested) return;
                 _connected = new TaskCompletionSource();
@@ -152,27 +168,19 @@ public sealed class MqttManager : IDisposable
         }
     }
 
-    private async Task Publish(string path, byte[] payload, bool retain)
+    // A broker may look for waiting messages just before it listens for new ones, and miss what comes in between.
+    private async Task SubscribeAtBroker(Mailbox mailbox)
     {
-        var message = new MqttApplicationMessage
-        {
-            Topic = path,
-            Payload = new ReadOnlySequence<byte>(payload),
-            Retain = retain,
-            QualityOfServiceLevel = MqttQualityOfServiceLevel.ExactlyOnce,
-        };
-        await _connected.Task;
-        while (!_end.IsCancellationRequested && !await Ask(() => _client.PublishAsync(message, _end.Token)))
-        {
-            await _loop.NextFrame();
-            await _connected.Task;
-        }
+        if (!_connected.Task.IsCompleted) return;
+        var heard = mailbox.Heard;
+        await Ask(Subscribe);
+        await _loop.Delay(SecondLook);
+        if (IsOpen(mailbox) && mailbox.Heard == heard) await Ask(Subscribe);
+
+        Task Subscribe() => _client.SubscribeAsync(mailbox.Path, MqttQualityOfServiceLevel.ExactlyOnce, _end.Token);
     }
 
-    private void SubscribeAtBroker(string path)
-    {
-        if (IsConnect) _ = Ask(() => _client.SubscribeAsync(path, MqttQualityOfServiceLevel.ExactlyOnce, _end.Token));
-    }
+    private bool IsOpen(Mailbox mailbox) => _mailboxes.GetValueOrDefault(mailbox.Path) == mailbox;
 
     private void Close(Mailbox mailbox)
     {
@@ -186,7 +194,7 @@ public sealed class MqttManager : IDisposable
         if (!_mailboxes.TryGetValue(path, out var mailbox))
         {
             _mailboxes[path] = mailbox = new Mailbox(category, path);
-            SubscribeAtBroker(path);
+            _ = SubscribeAtBroker(mailbox);
         }
         mailbox.Subscribers.Add(subscriber);
         return new Subscription(() =>
@@ -198,7 +206,7 @@ public sealed class MqttManager : IDisposable
 
     private void CloseWhenEmpty(Mailbox mailbox)
     {
-        if (mailbox.Subscribers.Count > 0 || _mailboxes.GetValueOrDefault(mailbox.Path) != mailbox) return;
+        if (mailbox.Subscribers.Count > 0 || !IsOpen(mailbox)) return;
         _mailboxes.Remove(mailbox.Path);
         Close(mailbox);
     }
@@ -207,7 +215,8 @@ public sealed class MqttManager : IDisposable
     private void Deliver(string path, byte[] payload)
     {
         if (payload.Length == 0 || !_mailboxes.TryGetValue(path, out var mailbox)) return;
-        _ = Publish(path, [], retain: true);
+        mailbox.Heard++;
+        _ = Ask(() => _client.PublishAsync(Message(path, [], retain: true), _end.Token));
         var readers = mailbox.Subscribers.AsEnumerable().Reverse().ToArray();
         mailbox.Subscribers.RemoveAll(subscriber => subscriber.IsOnce);
         foreach (var reader in readers) reader.Handler(payload);
@@ -219,6 +228,7 @@ public sealed class MqttManager : IDisposable
         public string Category => category;
         public string Path => path;
         public List<Subscriber> Subscribers { get; } = [];
+        public int Heard { get; set; }
 
         public void End()
         {
