@@ -11,16 +11,16 @@ public sealed class Table
 {
     private const string Letters = "AKYGSMNT";
 
-    public Table(string board, string? terrain = null, MgCard? card = null, PlayerType foe = PlayerType.ENEMY, IBattleView? view = null)
+    public Table(string board, string? terrain = null, MgCard? card = null, PlayerType foe = PlayerType.ENEMY, ICommander? commander = null)
     {
         Log = new();
         Battle = new(new()
         {
-            First = new(PlayerType.PLAYER, new ScriptedCommander(), Cards.Busyo("GX-90"), Cards.Deck()),
+            First = new(PlayerType.PLAYER, commander ?? Commander, Cards.Busyo("GX-90"), Cards.Deck()),
             Second = new(foe, new ScriptedCommander(), Cards.Busyo("GX-91"), Cards.Deck()),
             Terrain = terrain == null ? new TerrainType[25] : Ground(terrain),
             LocalRandom = new(1),
-            View = view ?? Log,
+            View = Log,
             Log = line => Lines.Add(line),
         }) { CurrentTurn = 2 };
         var number = 0;
@@ -43,6 +43,8 @@ public sealed class Table
 
     public Battle Battle { get; }
     public LogView Log { get; }
+    /// <summary>Decides for the first side.</summary>
+    public ScriptedCommander Commander { get; } = new();
     public List<string> Lines { get; } = [];
     public BattlePlayer First => Battle.Sides[0];
     public BattlePlayer Second => Battle.Sides[1];

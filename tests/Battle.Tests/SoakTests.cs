@@ -1,0 +1,67 @@
+using Kiban;
+using Model;
+
+namespace Battle.Tests;
+
+/// <summary>Whole battles of all cards with chosen-at-random play: they end, nothing fails, and no card is ever there twice.</summary>
+public class SoakTests
+{
+    private static readonly List<MgCard> AllCards = [.. typeof(CardEffect).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(CardEffect)) && !type.IsAbstract && type.Name.Length == 4)
+        .OrderBy(type => type.Name, StringComparer.Ordinal).Select(Card)];
+
+    [Fact]
+    public void Battles_end_whatever_is_played()
+    {
+        for (var seed = 0; seed < 200; seed++)
+        {
+            var lines = new List<string>();
+            var battle = Deal(seed, lines);
+            var before = Count(battle);
+            var playing = new BattleFlow(battle).Play();
+            Assert.True(playing.IsCompletedSuccessfully, $"Battle {seed}, {battle.CurrentPhase} of turn {battle.CurrentTurn}: {playing.Exception}");
+            Assert.True(lines.Count == 0, $"Battle {seed}: {lines.FirstOrDefault()}");
+            Assert.All(Count(battle), card => Assert.True(card.Value <= before.GetValueOrDefault(card.Key), $"Battle {seed} has too many {card.Key}."));
+        }
+    }
+
+    [Fact]
+    public void Equal_chance_gives_equal_battles() =>
+        Assert.All(Enumerable.Range(0, 20), seed =>
+        {
+            var (one, other) = (Deal(seed, []), Deal(seed, []));
+            _ = new BattleFlow(one).Play();
+            _ = new BattleFlow(other).Play();
+            Assert.Equal(BattleState.Lines(one), BattleState.Lines(other));
+        });
+
+    private static Battle Deal(int seed, List<string> lines)
+    {
+        var random = new LocalRandom(seed);
+        BattleSide Side(PlayerType type) => new(type, new RandomCommander(random.Next(9999)), Pick(card => card.type == Config.CardType.BUSYO), Deck());
+        MgCard Pick(Predicate<MgCard> test) => random.Pick(AllCards.FindAll(test));
+        List<MgCard> Deck() => [.. Enumerable.Range(0, 29).Select(i => i < 15 ? Pick(card => card.type == Config.CardType.BUSYO) : random.Pick(AllCards))];
+        return new(new()
+        {
+            First = Side(PlayerType.PLAYER),
+            Second = Side(PlayerType.NPC),
+            Terrain = [.. Enumerable.Range(0, 25).Select(_ => (TerrainType)random.Next(12))],
+            LocalRandom = random,
+            Log = lines.Add,
+        });
+    }
+
+    private static Dictionary<string, int> Count(Battle battle) => battle.Sides
+        .SelectMany(side => side.Deck.Cards.Concat(side.Deck.Discard).Concat(side.Hand.Cards.Select(card => card.Card)).Concat(side.BusyoList.SelectMany(unit => unit.LevelCards)))
+        .GroupBy(card => card.CardNumber).ToDictionary(cards => cards.Key, cards => cards.Count());
+
+    /// <summary>A card for each effect there is, with numbers that follow from its name.</summary>
+    private static MgCard Card(Type effect)
+    {
+        var (number, dice) = (effect.Name.Insert(2, "-"), new Random(int.Parse(effect.Name[2..]) + effect.Name[1]));
+        if (effect.IsSubclassOf(typeof(CardEffectHankei))) return Cards.Hankei(number);
+        if (effect.IsSubclassOf(typeof(CardEffectKeiryaku))) return Cards.Keiryaku(number, dice.Next(1, 5));
+        if (effect.IsSubclassOf(typeof(CardEffectDenrei))) return Cards.Denrei(number, dice.Next(3), dice.Next(1, 4));
+        return Cards.Busyo(number, (Config.CharacterType)dice.Next(7), dice.Next(1, 5), dice.Next(1, 5), dice.Next(2, 8), priority: dice.Next(3));
+    }
+}
