@@ -11,7 +11,7 @@ public sealed class Table
 {
     private const string Letters = "AKYGSMNT";
 
-    public Table(string board, string? terrain = null, MgCard? card = null, PlayerType foe = PlayerType.ENEMY, ICommander? commander = null)
+    public Table(string board, string? terrain = null, MgCard? card = null, PlayerType foe = PlayerType.ENEMY, ICommander? commander = null, IBattleView? view = null)
     {
         Log = new();
         Battle = new(new()
@@ -20,7 +20,7 @@ public sealed class Table
             Second = new(foe, new ScriptedCommander(), Cards.Busyo("GX-91"), Cards.Deck()),
             Terrain = terrain == null ? new TerrainType[25] : Ground(terrain),
             LocalRandom = new(1),
-            View = Log,
+            View = view ?? Log,
             Log = line => Lines.Add(line),
         }) { CurrentTurn = 2 };
         var number = 0;
