@@ -6,6 +6,7 @@ namespace Model;
 [JsonSourceGenerationOptions(
     DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
     RespectNullableAnnotations = true,
+    RespectRequiredConstructorParameters = true,
     Converters = [typeof(TextConverter)])]
 [JsonSerializable(typeof(List<MgCard>))]
 [JsonSerializable(typeof(List<MgStage>))]
@@ -36,6 +37,8 @@ namespace Model;
 [JsonSerializable(typeof(MqttHost))]
 [JsonSerializable(typeof(ErrorMessage))]
 [JsonSerializable(typeof(ChargeResult))]
+[JsonSerializable(typeof(Kiban.AssetInfo))]
+[JsonSerializable(typeof(List<Kiban.InstalledInfo>))]
 [JsonSerializable(typeof(string[]))]
 [JsonSerializable(typeof(int[]))]
 public sealed partial class ModelJson : JsonSerializerContext;

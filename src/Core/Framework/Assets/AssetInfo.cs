@@ -1,12 +1,24 @@
 using System.Security.Cryptography;
+using System.Text.RegularExpressions;
 
 namespace Kiban;
 
 /// <summary>The server's list of all files to install, "fileinfo.json".</summary>
-public sealed record AssetInfo(string endpoint, CpkFileInfo[] cpk, CueSheetInfo[] cuesheet)
+public sealed partial record AssetInfo(string endpoint, CpkFileInfo[] cpk, CueSheetInfo[] cuesheet)
 {
     // The account screen shows its slides while the rest is still on its way.
     private const string First = "tutorialbattle";
+
+    /// <summary>All files in the order in which they are installed.</summary>
+    public IEnumerable<CpkFileInfo> Files() =>
+        cpk.Concat(cuesheet.SelectMany(sheet => new CpkFileInfo[]
+            {
+                new(sheet.acb, sheet.acb_size, sheet.acb_hash),
+                new(sheet.awb, sheet.awb_size, sheet.awb_hash),
+            }).Where(file => file.name != ""));
+
+    /// <summary>Names become files on this device, so none may lead out of its folder or mean something else on some system.</summary>
+    public bool IsSafe() => Files().All(file => FileName().IsMatch(file.name));
 
     /// <summary>Lists a folder: cue sheets by their .acb with the .awb beside it, all else as archives and bundles.</summary>
     public static AssetInfo OfFolder(string folder, string endpoint)
@@ -35,6 +47,9 @@ public sealed record AssetInfo(string endpoint, CpkFileInfo[] cpk, CueSheetInfo[
         using var stream = file.OpenRead();
         return Convert.ToHexStringLower(SHA256.HashData(stream));
     }
+
+    [GeneratedRegex("""^(?!(CON|PRN|AUX|NUL|COM\d|LPT\d)(\.|$))[^\x00-\x1f<>:"/\\|?*]*[^\x00-\x1f<>:"/\\|?*. ]\z""", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    private static partial Regex FileName();
 }
 
 /// <summary>One archive or bundle.</summary>

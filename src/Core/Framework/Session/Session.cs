@@ -6,6 +6,8 @@ namespace Kiban;
 /// </summary>
 public sealed class Session : IDisposable
 {
+    private MqttManager? _mqtt;
+
     public Session(MainLoop loop, Settings settings, string folder, Platform? platform = null)
     {
         Loop = loop;
@@ -14,6 +16,8 @@ public sealed class Session : IDisposable
         Network = new(loop.Clock, settings, Platform.HasNetwork);
         Files = new(loop, folder);
         Services = new(this);
+        Archives = new(this);
+        Bundles = new AssetBundleManager(Archives);
     }
 
     public MainLoop Loop { get; }
@@ -30,10 +34,26 @@ public sealed class Session : IDisposable
 
     public Service.Services Services { get; }
 
+    /// <summary>The way to other players. Connects when it is first needed, after the boot has found out where.</summary>
+    public MqttManager Mqtt => _mqtt ??= new(Loop, new Broker(Services.Mqtt.host, Settings.MqttPort, Services.Mqtt.user, Services.Mqtt.password));
+
+    public ArchiveManager Archives { get; }
+
+    /// <summary>The delivered pictures.</summary>
+    public IAssetBundles Bundles { get; }
+
+    public CueSheets CueSheets { get; } = new();
+
     /// <summary>Chance that only this player sees: pictures, tips, a stage to pick. Never for what two battles share.</summary>
     public Random Random { get; init; } = new();
 
     public Log Log { get; } = new();
 
-    public void Dispose() => Services.Dispose();
+    public void Dispose()
+    {
+        _mqtt?.Dispose();
+        Archives.Dispose();
+        CueSheets.Dispose();
+        Services.Dispose();
+    }
 }

@@ -17,6 +17,7 @@ public sealed record Cue(string Name, long Offset, long Length, int Rate, int Ch
 /// <summary>A bank of named sounds: a JSON list of cues (.acb) and one file with the samples of all (.awb).</summary>
 public sealed class CueSheet : IDisposable
 {
+    private readonly string _acbPath;
     private readonly Dictionary<string, Cue> _cues;
     private readonly FileStream? _waves;
 
@@ -24,11 +25,14 @@ public sealed class CueSheet : IDisposable
     public CueSheet(string acbPath, string? awbPath)
     {
         var cues = JsonSerializer.Deserialize<Cue[]>(File.ReadAllBytes(acbPath)) ?? [];
+        _acbPath = acbPath;
         _cues = cues.ToDictionary(cue => cue.Name);
         _waves = awbPath is null ? null : File.OpenRead(awbPath);
     }
 
     public IReadOnlyCollection<Cue> Cues => _cues.Values;
+
+    public bool Uses(string path) => path == _acbPath || path == _waves?.Name;
 
     public Cue? Find(string name) => _cues.GetValueOrDefault(name);
 

@@ -1,0 +1,200 @@
+using System.Net;
+using System.Text.Json;
+using Service;
+
+namespace Kiban;
+
+/// <summary>
+/// Keeps the delivered pictures, sounds and scripts on this device in step with the server's list, and opens them.
+/// Who asks for one that is still on its way waits; who asks for one that will not come gets an error.
+/// </summary>
+public sealed class ArchiveManager(Session session) : IDisposable
+{
+    private enum Pass { None, Running, Done, Failed }
+
+    // A server that starts for the first time draws all its pictures first.
+    private static readonly TimeSpan ManifestTime = TimeSpan.FromMinutes(5);
+
+    private readonly InstalledFiles _files = new(session);
+    private readonly FileFetcher _fetcher = new(session);
+    private readonly HashSet<string> _inPlace = [];
+    private readonly Dictionary<string, Task<AssetPack>> _open = [];
+    private AssetInfo? _manifest;
+    private Pass _pass;
+    private Task _running = Task.CompletedTask;
+    private CancellationTokenSource _stop = new();
+    private TaskCompletionSource _change = new();
+
+    /// <summary>All was closed and deleted; whoever keeps pictures should let go of them.</summary>
+    public event Action? Cleared;
+
+    public bool IsDownloadStarted => _pass != Pass.None;
+
+    public bool IsResourceDownloaded => _pass == Pass.Done;
+
+    /// <summary>How many bytes this pass has installed so far.</summary>
+    public long DownloadedSize => _fetcher.Received;
+
+    /// <summary>Asks the server for its list; tells how many bytes of it are missing here or have changed.</summary>
+    public async Task<long> GetDownloadSize()
+    {
+        await _files.Load();
+        _manifest = await GetResourceInfo();
+        return _manifest.Files().Where(_files.NeedDownload).Sum(file => file.size);
+    }
+
+    /// <summary>Installs what is missing. What was installed before a failure stays.</summary>
+    public Task InstallResources() => _running = Install(_manifest ?? throw new InvalidOperationException("asset error"));
+
+    /// <summary>Closes and deletes everything that was installed.</summary>
+    public async Task Uninstall()
+    {
+        await _stop.CancelAsync();
+        await _running.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        _stop = new();
+        _pass = Pass.None;
+        _inPlace.Clear();
+        var waiting = _change;
+        _change = new();
+        waiting.SetException(new IOException("file loader exits"));
+        foreach (var name in _open.Keys.ToArray()) await Close(name);
+        session.CueSheets.Clear();
+        Cleared?.Invoke();
+        _files.Delete();
+    }
+
+    /// <summary>A whole file out of the archives.</summary>
+    public async Task<byte[]> Load(string fileName)
+    {
+        while (_pass is Pass.None or Pass.Running) await _change.Task;
+        var archives = _inPlace.Where(name => Path.GetExtension(name) == ".cpk").Order(StringComparer.Ordinal).ToArray();
+        if (archives.Length == 0) throw new FileNotFoundException("cpk bind error");
+        foreach (var name in archives)
+        {
+            var archive = await Open(name);
+            if (archive.Contains(fileName)) return (await session.Loop.Outside(() => Task.FromResult(archive.Read(fileName))))!;
+        }
+        throw new FileNotFoundException($"{fileName} file not found");
+    }
+
+    /// <summary>A bundle or archive; each is opened once, when it is first needed, and stays open.</summary>
+    public async Task<AssetPack> Open(string name)
+    {
+        if (!_open.TryGetValue(name, out var pack)) _open[name] = pack = OpenInstalled(name);
+        try
+        {
+            return await pack;
+        }
+        catch
+        {
+            if (_open.GetValueOrDefault(name) == pack) _open.Remove(name);
+            throw;
+        }
+    }
+
+    public void Dispose()
+    {
+        _stop.Cancel();
+        _fetcher.Dispose();
+        foreach (var pack in _open.Values.Where(pack => pack.IsCompletedSuccessfully)) pack.Result.Dispose();
+    }
+
+    private async Task<AssetInfo> GetResourceInfo()
+    {
+        var limit = session.Loop.Now + ManifestTime;
+        while (true)
+        {
+            try
+            {
+                var manifest = JsonHelper.FromJson<AssetInfo>(await session.Services.Http.GetFile($"resources/android/fileinfo.json"));
+                return manifest.IsSafe() ? manifest : throw new WebFailure("The list of files names one that may not be installed.");
+            }
+            catch (WebFailure failure) when (failure.Status == HttpStatusCode.ServiceUnavailable && session.Loop.Now < limit)
+            {
+                await session.Loop.Delay(1);
+            }
+            catch (JsonException error)
+            {
+                throw new WebFailure("The list of files can't be read.", cause: error);
+            }
+        }
+    }
+
+    private async Task Install(AssetInfo manifest)
+    {
+        session.Log.Write("download start");
+        (_pass, _fetcher.Received) = (Pass.Running, 0);
+        try
+        {
+            foreach (var file in manifest.Files())
+            {
+                if (_files.NeedDownload(file)) await Install(file, SourceOf(manifest, file));
+                _inPlace.Add(file.name);
+                Tell();
+            }
+            foreach (var sheet in manifest.cuesheet)
+                session.CueSheets.Register(sheet.name, _files.PathOf(sheet.acb), sheet.awb == "" ? null : _files.PathOf(sheet.awb));
+            _pass = Pass.Done;
+        }
+        catch (Exception error)
+        {
+            session.Log.Error("download", error);
+            _pass = Pass.Failed;
+            throw;
+        }
+        finally
+        {
+            Tell();
+        }
+    }
+
+    private async Task Install(CpkFileInfo file, Uri source)
+    {
+        if (_inPlace.Remove(file.name)) await Close(file.name);
+        session.CueSheets.Close(_files.PathOf(file.name));
+        await session.Loop.Outside(() => _fetcher.Fetch(source, _files.PathOf(file.name), file.size, _stop.Token));
+        await _files.Record(file);
+    }
+
+    // Only the web delivers: a list can't have this device copy its own files.
+    private Uri SourceOf(AssetInfo manifest, CpkFileInfo file)
+    {
+        var server = new Uri(session.Settings.HttpRoot + "resources/android/");
+        return Uri.TryCreate(server, manifest.endpoint.TrimEnd('/') + "/" + Uri.EscapeDataString(file.name), out var source) && source.Scheme is "http" or "https"
+            ? source
+            : throw new WebFailure("The list of files names no address to get them from.");
+    }
+
+    private async Task<AssetPack> OpenInstalled(string name)
+    {
+        while (!_inPlace.Contains(name))
+        {
+            if (_pass is Pass.Done or Pass.Failed) throw new FileNotFoundException($"{name} was not delivered.");
+            await _change.Task;
+        }
+        try
+        {
+            var (path, password) = (_files.PathOf(name), session.Settings.AssetPassword);
+            return await session.Loop.Outside(() => Task.FromResult(Path.GetExtension(name) == ".cpk" ? AssetPack.OpenArchive(path) : AssetPack.OpenBundle(path, password)));
+        }
+        catch (InvalidDataException)
+        {
+            await _files.Forget(name);
+            throw;
+        }
+    }
+
+    private async Task Close(string name)
+    {
+        if (!_open.Remove(name, out var pack)) return;
+        await ((Task)pack).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        if (pack.IsCompletedSuccessfully) pack.Result.Dispose();
+    }
+
+    private void Tell()
+    {
+        var waiting = _change;
+        _change = new();
+        waiting.SetResult();
+    }
+}
