@@ -1,6 +1,6 @@
 var home = UserFolder.Home;
 using var profile = Profile.Take(home);
-using var session = new Session(new MainLoop(new RealClock()), Settings.Load(home), profile.Folder);
+using var session = new Session(new MainLoop(new RealClock()), Settings.LoadOrCreate(home), profile.Folder);
 using var app = new App(session);
 app.Run(async () =>
 {

@@ -34,6 +34,7 @@ public sealed class Boot(Session session)
         // The card records take a moment to get ready for reading: it passes while the first requests are under way.
         _ = Task.Run(JsonHelper.Prepare<List<Model.MgCard>>);
         if (!session.Network.Connect()) throw new WebFailure("There is no network.");
+        await session.Loop.Outside(() => LocalServer.Wake(session.Settings));
         if (await services.Mqtt.GetHost() == "") throw new WebFailure("The server names no broker.");
 
         await services.MgCard.All();

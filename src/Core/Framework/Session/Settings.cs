@@ -6,7 +6,7 @@ namespace Kiban;
 
 /// <summary>
 /// Where the servers are and what proves that client and server belong together. One file, read by both;
-/// the server writes it, with secrets of its own making, when it starts for the first time.
+/// the first of them on this machine writes it, with secrets of its own making.
 /// </summary>
 public sealed record Settings
 {
@@ -53,7 +53,7 @@ public sealed record Settings
         }
     }
 
-    /// <summary>For the server: the same, but secrets that are missing are made and kept.</summary>
+    /// <summary>The same, but secrets that are missing are made and kept.</summary>
     public static Settings LoadOrCreate(string home)
     {
         var known = Load(home);
