@@ -16,7 +16,7 @@ internal static class Start
         try
         {
             var settings = Settings.LoadOrCreate(home);
-            await using var server = await GameServer.Start(new(settings, Path.Combine(home, "server"), MasterData.Load()));
+            await using var server = await GameServer.Start(new(settings, Path.Combine(home, "server"), MasterData.Load));
             await Task.Run(() => CreateAccount(home));
             // The first one also warms the server up.
             for (var i = 0; i < 2; i++) await BootElsewhere(home);
