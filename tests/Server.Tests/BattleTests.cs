@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Battle;
 using Battle.Tests;
 using Kiban;
@@ -30,6 +31,35 @@ public sealed class BattleTests : IDisposable
         Assert.Equal(next, await Fight(player));
         Assert.Equal(Config.BattleResult.WIN, vars.TutorialBattleResult);
         Assert.Null(vars.NextInvasion);
+    });
+
+    [Fact]
+    public void The_referee_has_the_last_word_on_a_match() => _server.Loop.Run(async () =>
+    {
+        using var time = _server.Loop.HoldClock();
+        var settings = _server.Settings;
+        var players = new List<(Session Game, MqttManager Broker)>();
+        foreach (var name in new[] { "武蔵", "小次郎" })
+        {
+            var game = await _server.Player(name);
+            var broker = new MqttManager(_server.Loop, new("127.0.0.1", settings.MqttPort, settings.MqttUser, settings.MqttPassword));
+            var id = game.StaticVars.PlayerInfo.playerId = game.Services.SaveData.Account.ug_root_id;
+            await broker.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, $$"""{"id":"{{id}}","deckNumber":1,"rankType":0}""", retain: false);
+            players.Add((game, broker));
+        }
+        foreach (var (game, broker) in players)
+        {
+            var found = JsonNode.Parse(await broker.Receive(MqttTopic.Matching, game.StaticVars.PlayerInfo.playerId))!;
+            (game.StaticVars.NetworkBattle, game.StaticVars.NetworkToken) = (true, $"{found["matchingId"]}");
+        }
+        var won = new Battle.Battle(new() { First = Side(), Second = Side() }).Outcome;
+        won.ConceedWin("Both believe that they have won.");
+        foreach (var (game, broker) in players) Assert.Equal("BattleResultSP", await new BattleReport(game, broker).Send(won));
+        Assert.Equal([Config.BattleResult.WIN, Config.BattleResult.LOSE], players.Select(player => player.Game.StaticVars.BattleResult));
+        Assert.Equal([1, 0], players.Select(player => player.Game.StaticVars.NextBattleOnline!.win_total));
+        foreach (var (_, broker) in players) broker.Dispose();
+
+        static BattleSide Side() => new(PlayerType.PLAYER, new ScriptedCommander(), new(), []);
     });
 
     private async Task<(Session, StaticVars)> Invader()

@@ -1,15 +1,20 @@
 using Kiban;
+using Model;
+using Service;
 using static Battle.BattlePhase;
 
 namespace Battle;
 
 /// <summary>What follows a battle: the next screens learn how it ended, the server books it, and the game goes on somewhere.</summary>
-public sealed class BattleReport(Session session)
+/// <param name="broker">The way to the referee of online matches.</param>
+public sealed class BattleReport(Session session, MqttManager? broker = null)
 {
+    private const double RefereeTime = 30;
+
     private StaticVars Vars => session.StaticVars;
 
     /// <summary>Reports the end and gives the name of the screen that follows.</summary>
-    /// <exception cref="Service.WebFailure">The server didn't take the report.</exception>
+    /// <exception cref="WebFailure">The server didn't take the report.</exception>
     public async Task<string> Send(Outcome outcome)
     {
         if (outcome.IsDisconnected) return "TitleSP";
@@ -22,7 +27,7 @@ public sealed class BattleReport(Session session)
         Vars.TutorialBattleResult = Vars.BattleResult = result;
         if (Vars.TutorialBattle) return "TutorialSP";
         if (Vars.FriendBattle) return "FriendSP";
-        if (!Vars.NetworkBattle) await SendInvasion(result);
+        await (Vars.NetworkBattle ? SendOnline(result) : SendInvasion(result));
         return "BattleResultSP";
     }
 
@@ -33,5 +38,42 @@ public sealed class BattleReport(Session session)
         Vars.NextInvasion = Vars.CampaignBattle
             ? await session.Services.Matching.CampaignBattleResult(own, enemy, result)
             : await session.Services.Matching.InvasionBattleResult(own, enemy, result);
+    }
+
+    /// <summary>The referee's word counts, whatever this client has seen.</summary>
+    private async Task SendOnline(Config.BattleResult result)
+    {
+        var verdict = JsonHelper.FromJson<OnlineBattleResponse>(await Ask(new()
+        {
+            id = Vars.PlayerInfo.playerId,
+            token = Vars.NetworkToken,
+            draw = result == Config.BattleResult.DRAW,
+            lose = result == Config.BattleResult.LOSE,
+            mg_campaign_id = Vars.CampaignId,
+            mg_campaign_progress_id = Vars.CampaignProgressId,
+            ug_player_id = Vars.EnemyInfo.playerId,
+            enemy_deck_number = Vars.EnemyInfo.deckNumber,
+        }));
+        Vars.NextBattleOnline = verdict.ugBattleOnline;
+        if (verdict.win) Vars.BattleResult = Config.BattleResult.WIN;
+        else if (verdict.lose) Vars.BattleResult = Config.BattleResult.LOSE;
+        else if (verdict.draw) Vars.BattleResult = Config.BattleResult.DRAW;
+    }
+
+    private async Task<byte[]> Ask(OnlineResult report)
+    {
+        if (broker == null) throw new WebFailure("There is no broker.");
+        using var over = new CancellationTokenSource();
+        var late = session.Loop.Delay(RefereeTime, over.Token);
+        var answer = SendAndReceive(over.Token);
+        var first = await Task.WhenAny(answer, late);
+        over.Cancel();
+        return first == answer ? await answer : throw new WebFailure("The referee doesn't answer.");
+
+        async Task<byte[]> SendAndReceive(CancellationToken cancel)
+        {
+            await broker.Publish(MqttTopic.Battle, $"{MqttTopic.BattleResult}/{report.token}", JsonHelper.ToJson(report));
+            return await broker.Receive(MqttTopic.Battle, $"{MqttTopic.BattleResultReturn}/{report.id}", cancel);
+        }
     }
 }

@@ -36,6 +36,8 @@ namespace Model;
 [JsonSerializable(typeof(InheritToken))]
 [JsonSerializable(typeof(MqttHost))]
 [JsonSerializable(typeof(ErrorMessage))]
+[JsonSerializable(typeof(OnlineResult))]
+[JsonSerializable(typeof(OnlineBattleResponse))]
 [JsonSerializable(typeof(ChargeResult))]
 [JsonSerializable(typeof(Kiban.AssetInfo))]
 [JsonSerializable(typeof(List<Kiban.InstalledInfo>))]

@@ -24,3 +24,25 @@ public sealed class ChargeResult
 {
     public int result { get; set; } // above 0: refused
 }
+
+/// <summary>How a match went, as this side saw it.</summary>
+public sealed class OnlineResult
+{
+    public string id { get; set; } = "";
+    public string token { get; set; } = "";
+    public bool draw { get; set; }
+    public bool lose { get; set; } // neither is a win
+    public string mg_campaign_id { get; set; } = "";
+    public string mg_campaign_progress_id { get; set; } = "";
+    public string ug_player_id { get; set; } = "";
+    public int enemy_deck_number { get; set; }
+}
+
+/// <summary>How the server counts the match.</summary>
+public sealed class OnlineBattleResponse
+{
+    public bool win { get; set; }
+    public bool lose { get; set; }
+    public bool draw { get; set; }
+    public UgBattleOnline ugBattleOnline { get; set; } = new();
+}
