@@ -75,13 +75,13 @@ public sealed class WidgetTests : IDisposable
     {
         var scene = await _game.Open();
         var sprite = scene.Add(new Sprite(100, 100));
-        var (slow, quick) = (new TaskCompletionSource<Image?>(), new Image(new(0, 0, 1, 1)));
+        var (slow, quick) = (new TaskCompletionSource<Image>(), new Image(new(0, 0, 1, 1)));
         var first = sprite.Show(slow.Task);
-        await sprite.Show(Task.FromResult<Image?>(quick));
+        await sprite.Show(Task.FromResult(quick));
         slow.SetResult(new Image(new(0, 0, 2, 2)));
         await first;
         Assert.Same(quick, sprite.Image);
-        await sprite.Show(Task.FromException<Image?>(new IOException("gone")));
+        await sprite.Show(Task.FromException<Image>(new IOException("gone")));
         Assert.Same(_game.Stage.Pictures.Missing, sprite.Image);
     });
 

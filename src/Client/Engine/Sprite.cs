@@ -44,7 +44,7 @@ public class Sprite : Node
     public float Filled { get; set => Set(ref field, value); } = 1;
 
     /// <summary>Shows a picture when it has come. Of several requests the latest wins, and a failed one leaves a stand-in.</summary>
-    public async Task Show(Task<Image?> coming)
+    public async Task Show(Task<Image> coming)
     {
         var request = ++_request;
         Image? image;

@@ -13,6 +13,7 @@ public sealed class Stage
     public Stage(Session session, Fonts fonts, Pictures pictures, ISound sound)
     {
         (Session, Fonts, Pictures, Sound) = (session, fonts, pictures, sound);
+        Textures = new(pictures, session.Log);
         Motions = new(this);
         Input = new(this);
         pictures.Arrived += Redraw;
@@ -21,7 +22,10 @@ public sealed class Stage
     public Session Session { get; }
     public MainLoop Loop => Session.Loop;
     public Fonts Fonts { get; }
+    /// <summary>The pictures that come with the program.</summary>
     public Pictures Pictures { get; }
+    /// <summary>The pictures that the server has delivered.</summary>
+    public TextureLoader Textures { get; }
     public ISound Sound { get; }
     public Input Input { get; }
     /// <summary>The time of this frame.</summary>

@@ -1,0 +1,114 @@
+using Model;
+
+namespace Ui;
+
+/// <summary>A card as the player sees it everywhere: its picture in the frame of its colour and kind, with plate, mark, stars and values.</summary>
+public class CardInfo : Node
+{
+    /// <summary>All pieces are laid out on a face of this size; see docs/pictures.md.</summary>
+    public static readonly Vector2 FaceSize = new(400, 580);
+
+    private readonly Sprite _light = new("card-light", 460, 640), _image = new(400, 580), _frame = new(400, 580);
+    private readonly Sprite _namePlate = new(76, 330), _name = new(60, 290), _icon = new(84, 84);
+    private readonly Sprite[] _stars = [.. Enumerable.Range(0, 4).Select(_ => new Sprite("card-star", 34, 34))];
+    private readonly Node _param = new();
+    private readonly BitmapFont _action = new("", 66), _power = new("", 66), _life = new("", 66), _denreiCost = new("", 66);
+
+    public CardInfo(float width)
+    {
+        Size = FaceSize * (width / FaceSize.X);
+        Face = Add(new Node { Pivot = Vector2.Zero, Scale = new(width / FaceSize.X) });
+        Face.Add(_light).At(-30, -30).Hidden();
+        Face.Add(_image);
+        Face.Add(_frame);
+        Face.Add(_namePlate).At(306, 14);
+        Face.Add(_name).At(314, 30);
+        Face.Add(_icon).At(12, 10);
+        for (var i = 0; i < _stars.Length; i++) Face.Add(_stars[i]).At(26 + 32 * i, 434).Hidden();
+        Face.Add(_param);
+        _param.Add(_action).Centre(76, 510);
+        _param.Add(_power).Centre(200, 510);
+        _param.Add(_life).Centre(324, 510);
+        Face.Add(_denreiCost).Centre(200, 514);
+    }
+
+    // A part that is switched off stays as it is.
+    public bool UseImage { get; init; } = true;
+    public bool UseFrame { get; init; } = true;
+    public bool UseNameplate { get; init; } = true;
+    public bool UseIcon { get; init; } = true;
+    public bool UseName { get; init; } = true;
+    public bool UseParam { get; init; } = true;
+    /// <summary>Shows the large illustration instead of the card's own picture.</summary>
+    public bool IsLarge { get; init; }
+
+    public CardInfoItems? CardInfoItems { get; private set; }
+    public MgCard? Card => CardInfoItems?.Card;
+
+    /// <summary>Holds the card's pieces, in the units of <see cref="FaceSize"/>.</summary>
+    protected Node Face { get; }
+
+    public void SetCard(CardInfoItems info)
+    {
+        CardInfoItems = info;
+        if (Stage != null) Show(info);
+    }
+
+    /// <summary>Makes the numbers larger or smaller than the card.</summary>
+    public void SetFontScale(float scale)
+    {
+        foreach (var number in new[] { _denreiCost, _action, _power, _life }) number.FontScale = scale;
+    }
+
+    protected override void Entered()
+    {
+        if (CardInfoItems is { } info) Show(info);
+    }
+
+    private void Show(CardInfoItems info)
+    {
+        var (card, textures) = (info.Card, Stage!.Textures);
+        if (UseImage) Show(_image, info.IsThumbNail ? card.GetSprite(textures) : IsLarge ? card.GetViewerTexture(textures) : card.GetTexture(textures));
+        if (UseFrame) Show(_frame, info.FrameSprite);
+        if (UseNameplate) SetNamePlate(info);
+        for (var i = 0; i < _stars.Length && info.Stars > 0; i++) _stars[i].Visible = i < info.Stars;
+        _light.Visible = card is { type: Config.CardType.BUSYO, card_level: > 1 };
+        SetParameter(info);
+    }
+
+    private void SetNamePlate(CardInfoItems info)
+    {
+        var isDenrei = info.Card.type == Config.CardType.DENREI;
+        Show(_namePlate, info.NamePlateSprite);
+        if (UseIcon) Show(_icon, isDenrei ? "card-icon_denrei" : info.Icon);
+        if (UseName) Show(_name, info.IsThumbNail ? info.Card.GetNameThumbnail(Stage!.Textures) : info.Card.GetNameTexture(Stage!.Textures));
+        _denreiCost.Value = isDenrei ? info.DenreiCost.ToString() : "";
+    }
+
+    private void SetParameter(CardInfoItems info)
+    {
+        _param.Visible = UseParam && info.Card.type == Config.CardType.BUSYO;
+        SetNumber(_action, info.Action, info.Card.warload_action);
+        SetNumber(_power, info.Power, info.Card.warload_power);
+        SetNumber(_life, info.Life, info.Card.warload_life);
+    }
+
+    private static void SetNumber(BitmapFont label, int value, int printed)
+    {
+        label.Value = Math.Max(0, value).ToString();
+        label.Color = value > printed ? BitmapFont.COLOR_GREEN : value < printed ? BitmapFont.COLOR_RED : BitmapFont.COLOR_WHITE;
+    }
+
+    private static void Show(Sprite sprite, string? name)
+    {
+        sprite.Visible = name != null;
+        if (name != null) sprite.Name = name;
+    }
+
+    private static void Show(Sprite sprite, Task<Image> coming)
+    {
+        // The last card's picture must not stay until this one's has come.
+        if (!coming.IsCompleted) sprite.Image = null;
+        _ = sprite.Show(coming);
+    }
+}
