@@ -16,7 +16,10 @@ static class CardSheets
         yield return Frames("Battle/card_frame_denrei", colour => $"card_color_{colour}_3", Messenger);
         yield return Marks();
         yield return Digits();
+        yield return Numbers();
     }
+
+    static readonly (float X, string Word, SKColor Tint)[] values = [(76, "動", new(0x3c, 0x7a, 0x56)), (200, "攻", new(0xb4, 0x2c, 0x20)), (324, "兵", new(0x2e, 0x5a, 0x9c))];
 
     static Sheet Frames(string name, Func<string, string> sprite, Action<SKCanvas, char> draw)
     {
@@ -49,16 +52,7 @@ static class CardSheets
     {
         using var window = Svg("M32 20H368Q380 20 380 32V470Q300 492 200 492T20 470V32Q20 20 32 20Z");
         Border(c, colour, window);
-        foreach (var (x, word, tint) in new[] { (76f, "動", new SKColor(0x3c, 0x6a, 0x50)), (200f, "攻", new SKColor(0xa2, 0x2a, 0x20)), (324f, "兵", new SKColor(0x2a, 0x4e, 0x86)) })
-        {
-            c.Fill(Circle(x, 520, 50), Palette.Sumi.Fade(.8f), 4);
-            c.Fill(Circle(x, 516, 49), Stuff.GoldLeaf);
-            c.Fill(Circle(x, 516, 44), Round(x - 12, 500, 70, tint.Shade(.12f), tint.Shade(-.35f), tint.Shade(-.7f)));
-            c.Line(Circle(x, 516, 39), 1.3f, Palette.PaleGold.Fade(.6f));
-            using var label = Lettering(word, Fonts.Print, 24, x, 555);
-            c.Line(label, 6, Palette.Sumi);
-            c.Fill(label, Palette.PaleGold);
-        }
+        foreach (var (x, _, tint) in values) Medallion(c, x, 512, 54, tint);
     }
 
     /// <summary>The picture stands in a cut-cornered window over a strip for the mark.</summary>
@@ -83,12 +77,28 @@ static class CardSheets
         using var window = Svg("M32 20H368Q380 20 380 32V456L200 502L20 456V32Q20 20 32 20Z");
         Border(c, colour, window);
         c.Line(Svg("M20 470L200 516L380 470"), 1.8f, Stuff.GoldLeaf);
-        c.Fill(Circle(200, 524, 46), Palette.Sumi.Fade(.8f), 4);
-        c.Fill(Circle(200, 520, 46), Stuff.GoldLeaf);
-        c.Fill(Circle(200, 520, 41), Round(188, 504, 64, new SKColor(0x6a, 0x44, 0x24), new SKColor(0x3a, 0x22, 0x14), Palette.Sumi));
-        using var label = Lettering("費", Fonts.Print, 22, 200, 556);
-        c.Line(label, 6, Palette.Sumi);
-        c.Fill(label, Palette.PaleGold);
+        Medallion(c, 200, 512, 54, new(0x7a, 0x4e, 0x28));
+    }
+
+    /// <summary>Lacquer in a gold rim, dark enough in the middle for a number of any colour.</summary>
+    static void Medallion(SKCanvas c, float x, float y, float radius, SKColor tint)
+    {
+        c.Fill(Circle(x, y + 4, radius + 1), Palette.Sumi.Fade(.8f), 4);
+        c.Fill(Circle(x, y, radius), Stuff.GoldLeaf);
+        c.Fill(Circle(x, y, radius - 5), Round(x, y, radius, tint.Shade(-.62f), tint.Shade(-.5f), tint, tint.Shade(.1f)));
+        c.Line(Circle(x, y, radius - 5), 1.6f, Palette.Sumi);
+    }
+
+    /// <summary>What the numbers mean, for a card that is large enough to read it.</summary>
+    static void Labels(SKCanvas c, params ReadOnlySpan<(float X, string Word)> labels)
+    {
+        foreach (var (x, word) in labels)
+        {
+            using var label = Lettering(word, Fonts.Print, 26, x, 17);
+            c.Line(label, 7, Palette.Sumi);
+            c.Line(label, .8f, Palette.PaleGold);
+            c.Fill(label, Palette.PaleGold);
+        }
     }
 
     static Sheet Marks()
@@ -98,7 +108,9 @@ static class CardSheets
             .Add("card-uncommon", 76, 330, c => Plate(c, Down(0, 330, new(0xf2, 0xf4, 0xf6), new(0xa9, 0xb4, 0xc0), new(0xe0, 0xe6, 0xea), new(0x8c, 0x98, 0xa6)), new(0x44, 0x50, 0x60)))
             .Add("card-rare", 76, 330, c => Plate(c, Stuff.GoldLeaf, new(0x7a, 0x4a, 0x12)))
             .Add("card-legend", 76, 330, Legend)
-            .Add("card-star", 34, 34, Star)
+            .Add("card-star", 44, 44, Star)
+            .Add("card-labels", Width, 34, c => Labels(c, [.. values.Select(value => (value.X, value.Word))]))
+            .Add("card-label_cost", 60, 34, c => Labels(c, (30, "費")))
             .Add("card-light", Width + 60, Height + 60, Light);
         foreach (var (name, badge) in Badges.Units) sheet.Add(name, 84, 84, c => badge(c));
         for (var n = 0; n <= 30; n++)
@@ -147,11 +159,11 @@ static class CardSheets
     {
         using var star = Polygon([.. Enumerable.Range(0, 10).Select(i =>
         {
-            float angle = i * MathF.PI / 5, r = i % 2 == 0 ? 14.5f : 6.6f;
-            return new SKPoint(17 + MathF.Sin(angle) * r, 17.5f - MathF.Cos(angle) * r);
+            float angle = i * MathF.PI / 5, r = i % 2 == 0 ? 18.5f : 8.8f;
+            return new SKPoint(22 + MathF.Sin(angle) * r, 23 - MathF.Cos(angle) * r);
         })]);
-        c.Line(star, 4.5f, Palette.Sumi);
-        c.Fill(star, Down(3, 31, new SKColor(0xff, 0xf2, 0xb8), Palette.Gold, Palette.DarkGold.Shade(.2f)));
+        c.Line(star, 6, Palette.Sumi);
+        c.Fill(star, Down(4, 40, new SKColor(0xff, 0xf2, 0xb8), Palette.Gold, Palette.DarkGold.Shade(.2f)));
     }
 
     /// <summary>The glow around a general who has risen in rank.</summary>
@@ -163,6 +175,30 @@ static class CardSheets
         c.Line(card, 30, new SKColor(0xff, 0xd8, 0x6a, 220), 11);
         c.Line(card, 8, new SKColor(0xff, 0xf4, 0xc8, 255), 3);
         c.Restore();
+    }
+
+    /// <summary>The font of the game's numbers: white, so that it takes any tint, in an ink edge that keeps dark.</summary>
+    static Sheet Numbers()
+    {
+        const int height = 100, edge = 8;
+        var sheet = new Sheet("numbers");
+        foreach (var sign in "0123456789+-/,.:×%")
+        {
+            using var font = new SKFont(Fonts.Print, 100);
+            using var path = font.GetTextPath(sign.ToString());
+            var bounds = path.TightBounds;
+            // The figures stand on one line, whatever their shapes.
+            using var glyph = path.Moved(SKMatrix.CreateTranslation(edge + 3 - bounds.Left, 86));
+            var outline = glyph.Moved(SKMatrix.Identity);
+            sheet.Add($"number_{sign}", (int)MathF.Ceiling(bounds.Width) + 2 * (edge + 3), height, c =>
+            {
+                c.Line(outline, 2 * edge + 5, Palette.Sumi);
+                c.Line(outline, 5, SKColors.White);
+                c.Fill(outline, SKColors.White);
+                c.Fill(outline, Down(height * .3f, height * .9f, SKColors.Transparent, Palette.Sumi.Fade(.3f)));
+            });
+        }
+        return sheet;
     }
 
     static Sheet Digits()

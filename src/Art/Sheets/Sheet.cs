@@ -14,7 +14,8 @@ sealed record Sprite(string Name, int Width, int Height, Action<SKCanvas> Draw, 
 /// <summary>Many sprites on one picture, with a list of their places beside it.</summary>
 sealed class Sheet(string name)
 {
-    const int Gap = 2;
+    // Wide enough for sprites that are drawn at a quarter of their size.
+    const int Gap = 4;
     readonly List<Sprite> sprites = [];
 
     public string Name => name;

@@ -9,6 +9,11 @@ namespace Engine;
 public sealed class Canvas : IDisposable
 {
     private const int MostQuads = 4096;
+    /// <summary>Pictures at three quarters of their size, as in a smaller window, still show their finest level.</summary>
+    private static readonly SamplerState Sharp = new()
+    {
+        Filter = TextureFilter.Linear, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp, MipMapLevelOfDetailBias = -0.5f,
+    };
     private static readonly RasterizerState Scissored = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
     private readonly GraphicsDevice _device;
@@ -45,7 +50,7 @@ public sealed class Canvas : IDisposable
         _device.BlendState = BlendState.AlphaBlend;
         _device.DepthStencilState = DepthStencilState.None;
         _device.RasterizerState = Scissored;
-        _device.SamplerStates[0] = SamplerState.LinearClamp;
+        _device.SamplerStates[0] = Sharp;
     }
 
     internal void End() => Flush();

@@ -108,6 +108,16 @@ public static class Motion
     }
 }
 
+/// <summary>Numbers that run up and down.</summary>
+public static class Counting
+{
+    extension<T>(T label) where T : Node, ILabel
+    {
+        public Task CountTo(int from, int to, double seconds) => label.Animate(
+            nameof(CountTo), seconds, t => label.Value = Commons.ToCommaNumber((int)Math.Round(from + (to - (double)from) * t)));
+    }
+}
+
 /// <summary>All motions that run on one stage.</summary>
 internal sealed class Motions(Stage stage)
 {

@@ -55,10 +55,11 @@ public sealed class Pictures(MainLoop loop, string folder)
     /// <summary>Decodes a PNG or JPEG elsewhere and brings it to the graphics card.</summary>
     public async Task<Image> Read(Func<Stream> open)
     {
-        var picture = await loop.Outside(() => Task.FromResult(Decode(open)));
+        var levels = await loop.Outside(() => Task.FromResult(Mipmap.Levels(Decode(open))));
+        var picture = levels[0];
         if (_device == null) return new Image(new(0, 0, picture.Width, picture.Height));
-        var texture = new Texture2D(_device, picture.Width, picture.Height);
-        texture.SetData(picture.Data);
+        var texture = new Texture2D(_device, picture.Width, picture.Height, true, SurfaceFormat.Color);
+        foreach (var (i, level) in levels.Index()) texture.SetData(i, null, level.Pixels, 0, level.Pixels.Length);
         return Image.Of(texture);
     }
 
@@ -98,7 +99,7 @@ public sealed class Pictures(MainLoop loop, string folder)
         }
     }
 
-    private static ImageResult Decode(Func<Stream> open)
+    private static Pixmap Decode(Func<Stream> open)
     {
         using var stream = open();
         var picture = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
@@ -111,7 +112,7 @@ public sealed class Pictures(MainLoop loop, string folder)
             data[i + 1] = (byte)(data[i + 1] * alpha / 255);
             data[i + 2] = (byte)(data[i + 2] * alpha / 255);
         }
-        return picture;
+        return new(picture.Width, picture.Height, data);
     }
 
     /// <summary>A PNG tells its size in its first bytes.</summary>

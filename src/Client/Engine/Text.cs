@@ -7,11 +7,17 @@ namespace Engine;
 /// <summary>A glyph, or any part of a texture, with its place in the text.</summary>
 internal readonly record struct GlyphQuad(Texture2D Texture, Rect Area, Vector2 From, Vector2 To);
 
+/// <summary>Anything that shows a short text or a number.</summary>
+public interface ILabel
+{
+    string Value { get; set; }
+}
+
 /// <summary>
 /// Text in the house's hand. It takes the size it needs; with a <see cref="Wrap"/> it breaks into lines,
 /// with a <see cref="Fit"/> it shrinks until it is narrow enough.
 /// </summary>
-public class Text : Node
+public class Text : Node, ILabel
 {
     private const float LineSpace = 1.35f;
 
@@ -37,10 +43,6 @@ public class Text : Node
     public float Align { get; set => Change(ref field, value); }
     public float StrokeWidth { get; set => Change(ref field, value); }
     public Color StrokeColor { get; set => Set(ref field, value); } = Palette.Ink;
-
-    /// <summary>Counts up or down to a number.</summary>
-    public Task CountTo(int from, int to, double seconds) =>
-        this.Animate(nameof(CountTo), seconds, t => Value = Commons.ToCommaNumber((int)Math.Round(from + (to - (double)from) * t)));
 
     protected override void Entered() => Measure();
 

@@ -1,18 +1,36 @@
 namespace Ui;
 
 /// <summary>The numbers of cards and counters. Its scale is set apart from the size at which the font is drawn.</summary>
-public sealed class BitmapFont : Text
+public sealed class BitmapFont : Node, ILabel
 {
     public static readonly Color COLOR_WHITE = Color.White;
     public static readonly Color COLOR_RED = new(248, 0, 0);
     public static readonly Color COLOR_GREEN = new(108, 255, 0);
 
-    public BitmapFont(string text = "", float size = 40, float bitmapFontScale = 1) : base(text, size, COLOR_WHITE)
+    // In the pictures' pixels: their height, and how far the edges of neighbours lie over each other.
+    private const float GlyphHeight = 100, Overlap = 14;
+
+    private readonly List<Image> _glyphs = [];
+
+    public BitmapFont(string text = "", float size = 40, float bitmapFontScale = 1)
     {
-        StrokeWidth = size / 14;
-        BitmapFontScale = bitmapFontScale;
+        (Size, FontSize, Value, BitmapFontScale) = (new(0, size), size, text, bitmapFontScale);
         UpdateScale();
     }
+
+    /// <summary>Digits and the signs that go with them.</summary>
+    public string Value
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (Stage != null) Entered();
+        }
+    }
+
+    public float FontSize { get; }
 
     /// <summary>The scale at which the font's glyphs have their own size.</summary>
     public float BitmapFontScale { get; }
@@ -28,4 +46,22 @@ public sealed class BitmapFont : Text
     } = 1;
 
     public void UpdateScale() => Scale = new(FontScale <= 0 || BitmapFontScale <= 0 ? 0 : FontScale / BitmapFontScale);
+
+    protected override void Entered()
+    {
+        _glyphs.Clear();
+        _glyphs.AddRange(Value.Select(sign => Stage!.Pictures[$"number_{sign}"]));
+        Size = new((_glyphs.Sum(glyph => glyph.Size.X - Overlap) + (_glyphs.Count > 0 ? Overlap : 0)) * FontSize / GlyphHeight, FontSize);
+        Redraw();
+    }
+
+    protected override void Draw(Canvas canvas)
+    {
+        var (x, scale) = (0f, FontSize / GlyphHeight);
+        foreach (var glyph in _glyphs)
+        {
+            canvas.Draw(glyph, new(x, 0, glyph.Size.X * scale, FontSize), Color);
+            x += (glyph.Size.X - Overlap) * scale;
+        }
+    }
 }

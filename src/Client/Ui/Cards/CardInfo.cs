@@ -10,9 +10,10 @@ public class CardInfo : Node
 
     private readonly Sprite _light = new("card-light", 460, 640), _image = new(400, 580), _frame = new(400, 580);
     private readonly Sprite _namePlate = new(76, 330), _name = new(60, 290), _icon = new(84, 84);
-    private readonly Sprite[] _stars = [.. Enumerable.Range(0, 4).Select(_ => new Sprite("card-star", 34, 34))];
+    private readonly Sprite[] _stars = [.. Enumerable.Range(0, 4).Select(_ => new Sprite("card-star"))];
     private readonly Node _param = new();
-    private readonly BitmapFont _action = new("", 66), _power = new("", 66), _life = new("", 66), _denreiCost = new("", 66);
+    private readonly BitmapFont _action = new("", 78), _power = new("", 78), _life = new("", 78), _denreiCost = new("", 78);
+    private readonly Sprite _labels = new("card-labels"), _costLabel = new("card-label_cost");
 
     public CardInfo(float width)
     {
@@ -24,12 +25,14 @@ public class CardInfo : Node
         Face.Add(_namePlate).At(306, 14);
         Face.Add(_name).At(314, 30);
         Face.Add(_icon).At(12, 10);
-        for (var i = 0; i < _stars.Length; i++) Face.Add(_stars[i]).At(26 + 32 * i, 434).Hidden();
+        for (var i = 0; i < _stars.Length; i++) Face.Add(_stars[i]).At(22 + 38 * i, 414).Hidden();
         Face.Add(_param);
-        _param.Add(_action).Centre(76, 510);
-        _param.Add(_power).Centre(200, 510);
-        _param.Add(_life).Centre(324, 510);
-        Face.Add(_denreiCost).Centre(200, 514);
+        _param.Add(_action).Centre(76, 511);
+        _param.Add(_power).Centre(200, 511);
+        _param.Add(_life).Centre(324, 511);
+        _param.Add(_labels).At(0, 540);
+        Face.Add(_denreiCost).Centre(200, 511);
+        Face.Add(_costLabel).At(170, 540);
     }
 
     // A part that is switched off stays as it is.
@@ -83,11 +86,13 @@ public class CardInfo : Node
         if (UseIcon) Show(_icon, isDenrei ? "card-icon_denrei" : info.Icon);
         if (UseName) Show(_name, info.IsThumbNail ? info.Card.GetNameThumbnail(Stage!.Textures) : info.Card.GetNameTexture(Stage!.Textures));
         _denreiCost.Value = isDenrei ? info.DenreiCost.ToString() : "";
+        _costLabel.Visible = isDenrei && !info.IsThumbNail;
     }
 
     private void SetParameter(CardInfoItems info)
     {
         _param.Visible = UseParam && info.Card.type == Config.CardType.BUSYO;
+        _labels.Visible = !info.IsThumbNail;
         SetNumber(_action, info.Action, info.Card.warload_action);
         SetNumber(_power, info.Power, info.Card.warload_power);
         SetNumber(_life, info.Life, info.Card.warload_life);

@@ -1,0 +1,51 @@
+using System.Text.RegularExpressions;
+using Art.Delivery;
+using Kiban;
+using Server.Master;
+
+namespace Shots;
+
+/// <summary>
+/// The game's own cards and pictures without a server. The pictures are drawn once, into a folder beside the players' files;
+/// delete that to have them drawn again.
+/// </summary>
+internal sealed partial class Delivery : IAssetBundles, IDisposable
+{
+    private const string Password = "shots";
+    private static readonly string Folder = Path.Combine(UserFolder.Home, "shots");
+
+    private readonly Dictionary<string, AssetPack> _open = [];
+
+    private Delivery() { }
+
+    public MasterData Master { get; } = MasterData.Load();
+
+    public static async Task<Delivery> Open(App app)
+    {
+        var delivery = new Delivery();
+        if (!Directory.Exists(Folder))
+        {
+            Console.WriteLine("Drawing all pictures ...");
+            var master = delivery.Master;
+            await app.Session.Loop.Outside(() => Studio.Deliver(new(master.Cards, master.Stages, master.Packs, []), Folder + ".new", Password));
+            Directory.Move(Folder + ".new", Folder);
+        }
+        app.Stage.Textures.Bundles = delivery;
+        return delivery;
+    }
+
+    public Task<AssetPack> Find(string bundleName, string fileName)
+    {
+        var key = bundleName == "card" ? $"card-{CardNumber().Match(fileName).Value.ToLowerInvariant()}" : bundleName;
+        if (!_open.TryGetValue(key, out var pack)) _open[key] = pack = AssetPack.OpenBundle(Path.Combine(Folder, key), Password);
+        return Task.FromResult(pack);
+    }
+
+    public void Dispose()
+    {
+        foreach (var pack in _open.Values) pack.Dispose();
+    }
+
+    [GeneratedRegex(@"^[GMS][BCGRUWY]-\d+")]
+    private static partial Regex CardNumber();
+}
