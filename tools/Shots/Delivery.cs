@@ -18,7 +18,7 @@ internal sealed partial class Delivery : IAssetBundles, IDisposable
 
     private Delivery() { }
 
-    public MasterData Master { get; } = MasterData.Load();
+    public MasterData Master { get; } = MasterData.Load(new(2026, 1, 1));
 
     public static async Task<Delivery> Open(App app)
     {
