@@ -4,6 +4,7 @@ using Bench;
 var measurements = new Dictionary<string, Func<Task<string>>>
 {
     ["start"] = Start.Measure,
+    ["calls"] = Calls.Measure,
 };
 
 if (args is [Start.Game, var home])

@@ -42,7 +42,7 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
     /// <summary>What was counted in each category, one row for each.</summary>
     public List<UgMissionProgress> Progress() =>
     [
-        .. Categories().Select(category => (Category: category, Row: Counted(category))).Select(count => new UgMissionProgress
+        .. OneOfEachCategory().Select(mission => (Category: mission.mg_mission_category, Row: Counted(mission))).Select(count => new UgMissionProgress
         {
             id = count.Category.id,
             created = count.Row.Date.Text(),
@@ -63,7 +63,7 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
     {
         var counting = Logs().Where(log => log.EndDate > now && MissionRules.Counts(_missions[log.MissionId], battle));
         db.Execute("UPDATE mission_log SET progress = progress + 1 WHERE id = @Id", counting);
-        foreach (var category in Categories()) Counted(category);
+        foreach (var mission in OneOfEachCategory()) Counted(mission);
         db.Execute("UPDATE mission_progress SET online_win = online_win + @online, invasion_win = invasion_win + @invasion WHERE player_id = @player", new
         {
             online = battle is { Won: true, Online: true },
@@ -99,7 +99,7 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
         };
     }
 
-    private IEnumerable<MgMissionCategory> Categories() => master.Missions.Select(mission => mission.mg_mission_category).DistinctBy(category => category.id);
+    private IEnumerable<MgMission> OneOfEachCategory() => master.Missions.DistinctBy(mission => mission.mg_mission_category_id);
 
     private List<MissionLog> Logs()
     {
@@ -107,8 +107,11 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
         var past = logs.Where(IsPast).ToArray();
         db.Execute("DELETE FROM mission_log WHERE id = @Id", past);
         var given = logs.Where(log => log.EndDate > now).Select(log => log.MissionId).ToHashSet();
-        var added = master.Missions.Where(mission => !given.Contains(mission.id) && IsOn(mission)).Select(Give).ToArray();
-        foreach (var log in added) Row<MissionLog>.Insert(db, log);
+        var added = master.Missions.Where(mission => !given.Contains(mission.id) && IsOn(mission))
+            .GroupBy(mission => mission.mg_mission_category_id)
+            .SelectMany(missions => Give(missions, Counted(missions.First())))
+            .ToArray();
+        Row<MissionLog>.Insert(db, added);
         return [.. logs.Except(past), .. added];
     }
 
@@ -117,10 +120,9 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
 
     private bool IsOn(MgMission mission) => mission.active_flag && Period.Holds(mission.misson_date_start, mission.misson_date_end, now);
 
-    private MissionLog Give(MgMission mission)
+    private IEnumerable<MissionLog> Give(IEnumerable<MgMission> missions, MissionProgress counted) => missions.Select(mission =>
     {
-        var (_, end) = MissionRules.Span(mission.mg_mission_category, mission, now);
-        var counted = Counted(mission.mg_mission_category);
+        var (_, end) = MissionRules.Span(mission, now);
         return new MissionLog
         {
             Id = Secret.NewId(),
@@ -138,16 +140,18 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
                 _ => 0,
             },
         };
-    }
+    });
 
-    private MissionProgress Counted(MgMissionCategory category)
+    /// <summary>The wins that count for the mission's category, from 0 again when its day, week or event is over.</summary>
+    private MissionProgress Counted(MgMission mission)
     {
+        var category = mission.mg_mission_category_id;
         var row = db.QueryFirstOrDefault<MissionProgress>(
-            "SELECT * FROM mission_progress WHERE player_id = @player AND category_id = @category", new { player = player.Id, category = category.id });
+            "SELECT * FROM mission_progress WHERE player_id = @player AND category_id = @category", new { player = player.Id, category });
         if (row?.EndDate > now) return row;
-        var (start, end) = MissionRules.Span(category, null, now);
+        var (start, end) = MissionRules.Span(mission, now);
         if (row is not null) db.Execute("DELETE FROM mission_progress WHERE player_id = @PlayerId AND category_id = @CategoryId", row);
-        row = new MissionProgress { PlayerId = player.Id, CategoryId = category.id, Date = start, EndDate = end };
+        row = new MissionProgress { PlayerId = player.Id, CategoryId = category, Date = start, EndDate = end };
         Row<MissionProgress>.Insert(db, row);
         return row;
     }

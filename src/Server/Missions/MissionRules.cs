@@ -26,12 +26,12 @@ internal static class MissionRules
     public static bool Counts(MgMission mission, Battle battle) =>
         Counted.TryGetValue((MissionType)mission.mission_number, out var counts) && counts(mission, battle);
 
-    /// <summary>From when to when a mission counts that is given out now.</summary>
-    public static (DateTime Start, DateTime End) Span(MgMissionCategory category, MgMission? mission, DateTime now) => (CategorySort)category.sort switch
+    /// <summary>From when to when a mission that is given out now counts, and all of its category with it.</summary>
+    public static (DateTime Start, DateTime End) Span(MgMission mission, DateTime now) => (CategorySort)mission.mg_mission_category.sort switch
     {
         CategorySort.Daily => (now.Date, now.Date.AddDays(1)),
         CategorySort.Weekly => (Monday(now), Monday(now).AddDays(7)),
-        CategorySort.Event when mission is not null => (now.Date, Period.End(mission.misson_date_end)),
+        CategorySort.Event => (now.Date, Period.End(mission.misson_date_end)),
         _ => (now.Date, DateTime.MaxValue),
     };
 

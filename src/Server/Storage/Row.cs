@@ -16,7 +16,7 @@ internal static partial class Row<T> where T : class
     private static readonly string UpdateSql =
         $"UPDATE {Table} SET {string.Join(", ", Fields.Where(field => field != "Id").Select(field => $"{Column(field)} = @{field}"))} WHERE id = @Id";
 
-    public static void Insert(SqliteConnection db, T row) => db.Execute(InsertSql, row);
+    public static void Insert(SqliteConnection db, params IEnumerable<T> rows) => db.Execute(InsertSql, rows);
 
     public static void Update(SqliteConnection db, T row) => db.Execute(UpdateSql, row);
 
