@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text.Json;
+using Art.Sound;
 using Kiban;
 using Model;
 
@@ -26,6 +27,9 @@ public static class Studio
         void Bundle(string name, IEnumerable<(string, byte[])> pictures) => BundleWriter.Write(Path.Combine(folder, name), password, pictures);
         AssetPack Open(MgCard card) => AssetPack.OpenBundle(Path.Combine(folder, BundleName(card)), password);
 
+        Piece Sounds(string name, Func<IEnumerable<Wave>> make) => new(name + ".awb", "", () => CueSheetWriter.Write(folder, name, make()));
+
+        Piece[] cues = [Sounds("SE", Effects.All), Sounds("SV_MALE", Voices.Men), Sounds("SV_FEMALE", Voices.Women), Sounds("BGM", Music.All)];
         Piece[] lessons = [new("tutorialbattle", "", () => Bundle("tutorialbattle", LessonPage.All()))];
         Piece[] cards = [.. order.Cards.Select(card => new Piece(BundleName(card), card, () => Bundle(BundleName(card), new CardPictures(card).Draw())))];
         Piece[] rest =
@@ -39,7 +43,7 @@ public static class Studio
         var ledger = new ConcurrentDictionary<string, string>();
         try
         {
-            Make([.. lessons, .. cards]);
+            Make([.. lessons, .. cues, .. cards]);
             Make(rest);
             foreach (var gone in done.Keys.Except(ledger.Keys)) File.Delete(Path.Combine(folder, gone));
         }

@@ -1,0 +1,93 @@
+using Kiban;
+
+namespace Art.Sound;
+
+/// <summary>A piece of tape that sounds are laid on. A looped tape is a ring: what rings on past its end is heard at its start.</summary>
+sealed class Track(double seconds, bool loop, bool stereo = true)
+{
+    public const int Rate = 32000;
+
+    readonly int length = (int)(seconds * Rate);
+    readonly float[] left = new float[(int)(seconds * Rate)], right = new float[(int)(seconds * Rate)];
+
+    public double Seconds => seconds;
+
+    /// <summary>Lays a sound down; <paramref name="pan"/> runs from −1, left, to 1, right.</summary>
+    public Track Add(float[] sound, double at, float gain = 1, float pan = 0)
+    {
+        int start = (int)(at * Rate);
+        float l = gain * MathF.Sqrt((1 - pan) / 2) * 1.414f, r = gain * MathF.Sqrt((1 + pan) / 2) * 1.414f;
+        for (var i = 0; i < sound.Length; i++)
+        {
+            int place = start + i;
+            if (place >= length)
+            {
+                if (!loop) break;
+                place %= length;
+            }
+            left[place] += sound[i] * l;
+            right[place] += sound[i] * r;
+        }
+        return this;
+    }
+
+    /// <summary>The hall: combs and all-passes, a little longer on one side than on the other.</summary>
+    public Track Hall(float wet, float decay = .78f)
+    {
+        Reverberate(left, wet, decay, 0);
+        Reverberate(right, wet, decay, 23);
+        return this;
+    }
+
+    void Reverberate(float[] tape, float wet, float decay, int wider)
+    {
+        int[] combs = [1031, 1117, 1229, 1361], passes = [223, 71];
+        var lines = combs.Select(size => new float[size + wider]).ToArray();
+        var diffusers = passes.Select(size => new float[size + wider / 4]).ToArray();
+        var damped = new float[combs.Length];
+        int[] at = new int[combs.Length], through = new int[passes.Length];
+        var dry = (float[])tape.Clone();
+
+        // A ring is played twice, so that its start already hears its own end.
+        for (var i = loop ? -length : 0; i < length; i++)
+        {
+            float input = dry[i < 0 ? i + length : i], sum = 0;
+            for (var k = 0; k < lines.Length; k++)
+            {
+                float heard = lines[k][at[k]];
+                damped[k] = heard * .7f + damped[k] * .3f;
+                lines[k][at[k]] = input + damped[k] * decay;
+                at[k] = (at[k] + 1) % lines[k].Length;
+                sum += heard;
+            }
+            for (var k = 0; k < diffusers.Length; k++)
+            {
+                float held = diffusers[k][through[k]], result = held - sum * .5f;
+                diffusers[k][through[k]] = sum + held * .5f;
+                through[k] = (through[k] + 1) % diffusers[k].Length;
+                sum = result;
+            }
+            if (i >= 0) tape[i] = input + sum * wet * .25f;
+        }
+    }
+
+    /// <summary>Brings the loudest moment to the given level; what is far above the rest is rounded, not cut.</summary>
+    public Wave Finish(string name, float peak = .7f, float drive = 1)
+    {
+        float loudest = Math.Max(1e-6f, Math.Max(left.Max(MathF.Abs), right.Max(MathF.Abs)));
+        float Level(float sample) => MathF.Tanh(sample / loudest * drive) / MathF.Tanh(drive) * peak * short.MaxValue;
+        var samples = new short[length * (stereo ? 2 : 1)];
+        for (var i = 0; i < length; i++)
+        {
+            // Sounds that end must end in silence.
+            float fade = loop ? 1 : Math.Min(1, (length - i) / (.02f * Rate));
+            if (stereo)
+            {
+                samples[i * 2] = (short)(Level(left[i]) * fade);
+                samples[i * 2 + 1] = (short)(Level(right[i]) * fade);
+            }
+            else samples[i] = (short)(Level((left[i] + right[i]) / 2) * fade);
+        }
+        return new(name, samples, Rate, stereo ? 2 : 1);
+    }
+}
