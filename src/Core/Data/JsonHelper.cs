@@ -26,7 +26,7 @@ public static class JsonHelper
     public static string ToJsonArray<T>(IEnumerable<T> items) => ToJson(items.ToArray());
 
     /// <summary>Does ahead of time what the first reading of a record would have to.</summary>
-    public static void Prepare<T>() where T : new() => FromJson<T>(ToJson(new T()));
+    public static void Prepare<T>(T example) => FromJson<T>(ToJson(example));
 
     private static JsonTypeInfo<T> Info<T>() => (JsonTypeInfo<T>)Options.GetTypeInfo(typeof(T));
 }

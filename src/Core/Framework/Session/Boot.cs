@@ -32,7 +32,8 @@ public sealed class Boot(Session session)
     {
         var services = session.Services;
         // The card records take a moment to get ready for reading: it passes while the first requests are under way.
-        _ = Task.Run(JsonHelper.Prepare<List<Model.MgCard>>);
+        var card = new Model.MgCard { mg_card_warload1 = new(), mg_card_orderly1 = new(), mg_card_tactics1 = new() };
+        _ = Task.Run(() => JsonHelper.Prepare<List<Model.MgCard>>([card]));
         if (!session.Network.Connect()) throw new WebFailure("There is no network.");
         await session.Loop.Outside(() => LocalServer.Wake(session.Settings));
         if (await services.Mqtt.GetHost() == "") throw new WebFailure("The server names no broker.");
