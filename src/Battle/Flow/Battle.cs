@@ -123,6 +123,7 @@ public sealed class Battle
     /// <summary>Has the local person see what there is to see now.</summary>
     public void UpdateVision()
     {
+        if (_anime.IsSilent) return;
         var seen = Player.SeenEnemies() | Player.Cells();
         foreach (var side in Sides)
             foreach (var unit in side.CharacterList) unit.IsVisible = unit.Pos.IsOnBoard && seen[unit.Pos];

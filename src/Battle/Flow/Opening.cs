@@ -40,10 +40,10 @@ internal sealed class Opening(Battle battle)
     public async Task DrawCards()
     {
         await battle.BusyoOrder.Create();
-        foreach (var side in battle.Sides)
+        await battle.Together(battle.Sides, async side =>
         {
             await battle.Link.Deck(DeckSync.DRAW, side);
             await side.DrawCard(BattleAdjust.HandLimit);
-        }
+        });
     }
 }

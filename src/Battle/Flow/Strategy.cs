@@ -26,11 +26,7 @@ internal sealed class Strategy(Battle battle)
     }
 
     /// <summary>In the first turn both sides still have their opening hands.</summary>
-    public async Task Draw()
-    {
-        if (battle.CurrentTurn == 1) return;
-        foreach (var side in battle.Sides) await side.TurnDraw();
-    }
+    public Task Draw() => battle.CurrentTurn == 1 ? Task.CompletedTask : battle.Together(battle.Sides, side => side.TurnDraw());
 
     public Task Discard() => Task.WhenAll(battle.Sides.Select(side => side.Discard()));
 

@@ -38,7 +38,11 @@ internal sealed class Tactics(Battle battle)
 
     public async Task Fight(BattleCharacter unit)
     {
-        if (_combat is not var (type, other)) return;
+        if (_combat is not var (type, other))
+        {
+            await battle.Show(new NoCombat(unit));
+            return;
+        }
         var cell = other.Pos;
         await battle.Combat.BattleStart(type, unit, other);
         await battle.EffectResult();

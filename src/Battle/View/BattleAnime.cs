@@ -6,13 +6,15 @@ namespace Battle;
 /// </summary>
 public sealed class BattleAnime(IBattleView view)
 {
-    private readonly bool _isSilent = view is SilentView;
     /// <summary>Innermost first: the lanes of each pass now running, one for each effect.</summary>
     private readonly Stack<List<List<BattleEvent>>> _waiting = [];
 
+    /// <summary>Nobody watches, so nothing has to be prepared for showing.</summary>
+    public bool IsSilent { get; } = view is SilentView;
+
     public Task Show(BattleEvent shown)
     {
-        if (_isSilent) return Task.CompletedTask;
+        if (IsSilent) return Task.CompletedTask;
         if (!_waiting.TryPeek(out var lanes)) return Play(shown);
         lanes[^1].Add(shown);
         return Task.CompletedTask;
@@ -21,7 +23,7 @@ public sealed class BattleAnime(IBattleView view)
     /// <summary>Runs the steps one after another to their ends, then plays what they had to show side by side.</summary>
     public async Task Together<T>(IReadOnlyList<T> items, Func<T, Task> step)
     {
-        if (_isSilent)
+        if (IsSilent)
         {
             foreach (var item in items) await step(item);
             return;

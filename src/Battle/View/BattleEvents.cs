@@ -78,6 +78,9 @@ public sealed record MoveBusyo(BattleCharacter Unit, CellPosition To) : UnitEven
 /// <summary>It is this unit's turn to move and attack.</summary>
 public sealed record UnitTurn(BattleCharacter Unit) : UnitEvent(Unit);
 
+/// <summary>The unit's turn ends without a combat.</summary>
+public sealed record NoCombat(BattleCharacter Unit) : UnitEvent(Unit);
+
 /// <summary>Stands on its cell again, without a walk.</summary>
 public sealed record ResetPosition(BattleCharacter Unit) : UnitEvent(Unit);
 
