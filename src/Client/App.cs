@@ -9,7 +9,8 @@ public sealed class App : IDisposable
     public App(Session session, int width = Config.SCREEN_WIDTH, int height = Config.SCREEN_HEIGHT, params IEnumerable<Assembly> moreScenes)
     {
         Session = session;
-        session.Log.Written += Console.Error.WriteLine;
+        session.Log.Written += line => Console.Error.WriteLine($"{session.Loop.Now.TotalSeconds:0.00} {line}");
+        _ = Task.Run(() => _fonts.Load(Face.Text));
         var pictures = new Pictures(session.Loop, Path.Combine(AppContext.BaseDirectory, "Images"));
         pictures.Open();
         Stage = new Stage(session, _fonts, pictures, new Silence());

@@ -1,11 +1,14 @@
 var home = UserFolder.Home;
 using var profile = Profile.Take(home);
 using var session = new Session(new MainLoop(new RealClock()), Settings.LoadOrCreate(home), profile.Folder);
+
+// The server is asked while the window is still being made.
+session.Loop.Post(_ => new Boot(session).Run(), null);
+session.Loop.Frame();
+
 using var app = new App(session);
-app.Run(async () =>
+app.Run(() =>
 {
-    var boot = new Boot(session).Run();
-    await app.Scenes.SceneAdd(SceneName.TAP_EFFECT, false);
     app.Scenes.ChangeScene(SceneName.BOOT);
-    await boot;
+    return app.Scenes.SceneAdd(SceneName.TAP_EFFECT, false);
 });

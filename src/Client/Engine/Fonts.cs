@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using FontStashSharp;
 
 namespace Engine;
@@ -15,7 +16,7 @@ public sealed class Fonts : IDisposable
         "msgothic.ttc", "ヒラギノ角ゴシック W3.ttc", "NotoSansCJK-Regular.ttc", "ipag.ttf", "DroidSansFallbackFull.ttf", "DejaVuSans.ttf",
     ];
 
-    private readonly Dictionary<Face, FontSystem> _faces = [];
+    private readonly ConcurrentDictionary<Face, Lazy<FontSystem>> _faces = [];
     private readonly Dictionary<string, string> _installed = [];
 
     public Fonts()
@@ -25,16 +26,15 @@ public sealed class Fonts : IDisposable
                 _installed.TryAdd(Path.GetFileName(path), path);
     }
 
-    public DynamicSpriteFont Get(Face face, float pixels)
-    {
-        if (!_faces.TryGetValue(face, out var font))
-            font = _faces[face] = Load([.. Installed(face == Face.Brush ? Brush : []).Take(1), .. Installed(Text).Take(1), .. Installed(System).Take(1)]);
-        return font.GetFont(Math.Clamp(MathF.Round(pixels), 6, 320));
-    }
+    public DynamicSpriteFont Get(Face face, float pixels) => Load(face).GetFont(Math.Clamp(MathF.Round(pixels), 6, 320));
+
+    /// <summary>Reads a font; may be done elsewhere before the first text needs it.</summary>
+    public FontSystem Load(Face face) => _faces.GetOrAdd(face, _ => new(() =>
+        Load([.. Installed(face == Face.Brush ? Brush : []).Take(1), .. Installed(Text).Take(1), .. Installed(System).Take(1)]))).Value;
 
     public void Dispose()
     {
-        foreach (var face in _faces.Values) face.Dispose();
+        foreach (var face in _faces.Values.Where(face => face.IsValueCreated)) face.Value.Dispose();
     }
 
     private static IEnumerable<string> Folders =>

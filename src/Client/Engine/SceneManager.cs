@@ -66,6 +66,7 @@ public sealed class SceneManager
             throw;
         }
         scene.Visible = true;
+        _stage.Session.Log.Write(sceneName);
         if (fadeIn) await SceneFade(scene, show: true);
         scene.Shown();
         return scene;
