@@ -3,12 +3,14 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Engine;
 
 /// <summary>
-/// Collects quads and sends them to the graphics card in as few batches as their order allows.
+/// Collects the quads of a picture and draws them in few batches: a quad joins an earlier batch of its texture
+/// when nothing that came between lies in its place.
 /// What is drawn is in the units of the node that draws.
 /// </summary>
 public sealed class Canvas : IDisposable
 {
-    private const int MostQuads = 4096;
+    private const int MostQuads = ushort.MaxValue / 4;
+    private const int Fields = 128;
     /// <summary>Pictures at three quarters of their size, as in a smaller window, still show their finest level.</summary>
     private static readonly SamplerState Sharp = new()
     {
@@ -20,9 +22,14 @@ public sealed class Canvas : IDisposable
     private readonly SpriteEffect _effect;
     private readonly Texture2D _white;
     private readonly VertexPositionColorTexture[] _vertices = new VertexPositionColorTexture[MostQuads * 4];
-    private readonly short[] _indices = new short[MostQuads * 6];
-    private Texture2D? _texture;
-    private Rect _window, _scissor;
+    private readonly DynamicVertexBuffer _buffer;
+    private readonly DynamicIndexBuffer _indices;
+    private readonly ushort[] _order = new ushort[MostQuads * 6];
+    private readonly ushort[] _next = new ushort[MostQuads];
+    private readonly List<Batch> _batches = [];
+    /// <summary>The latest batch that drew on each field of the window.</summary>
+    private readonly int[] _latest = new int[Fields * Fields];
+    private Rect _window;
     private int _quads;
 
     public Canvas(GraphicsDevice device)
@@ -31,8 +38,8 @@ public sealed class Canvas : IDisposable
         _effect = new SpriteEffect(device);
         _white = new Texture2D(device, 1, 1);
         _white.SetData([Color.White]);
-        ReadOnlySpan<int> corners = [0, 1, 2, 2, 1, 3];
-        for (var i = 0; i < _indices.Length; i++) _indices[i] = (short)(i / 6 * 4 + corners[i % 6]);
+        _buffer = new(device, VertexPositionColorTexture.VertexDeclaration, _vertices.Length, BufferUsage.WriteOnly);
+        _indices = new(device, IndexElementSize.SixteenBits, MostQuads * 6, BufferUsage.WriteOnly);
     }
 
     /// <summary>From the drawing node's units to the window's pixels.</summary>
@@ -46,7 +53,7 @@ public sealed class Canvas : IDisposable
     internal void Begin(Vector2 window)
     {
         (Transform, Alpha, Batches) = (Matrix3x2.Identity, 1, 0);
-        Clip = _window = _scissor = new(default, window);
+        Clip = _window = new(default, window);
         _device.BlendState = BlendState.AlphaBlend;
         _device.DepthStencilState = DepthStencilState.None;
         _device.RasterizerState = Scissored;
@@ -138,14 +145,34 @@ public sealed class Canvas : IDisposable
     private int Reserve(Texture2D texture, Rect pixels)
     {
         if (Clip.Intersect(pixels) is not { Width: > 0, Height: > 0 } seen) return -1;
-        // Only what crosses the edge of its clip needs the scissors, and with them a new batch.
-        var scissor = seen == pixels ? (_scissor.Intersect(pixels) == pixels ? _scissor : _window) : Clip;
-        if (texture != _texture || scissor != _scissor || _quads == MostQuads)
-        {
-            Flush();
-            (_texture, _scissor) = (texture, scissor);
-        }
+        if (_quads == MostQuads) Flush();
+        // Only what crosses the edge of its clip needs the scissors.
+        var batch = Join(texture, seen == pixels ? _window : Clip, seen);
+        if (batch.Last >= 0) _next[batch.Last] = (ushort)_quads;
+        else batch.First = _quads;
+        batch.Last = _quads;
+        batch.Count++;
         return _quads++ * 4;
+    }
+
+    private Batch Join(Texture2D texture, Rect scissor, Rect place)
+    {
+        var field = _window.Size / Fields;
+        var (left, right) = ((int)(place.X / field.X), Math.Min(Fields - 1, (int)(place.Right / field.X)));
+        var (top, bottom) = ((int)(place.Y / field.Y), Math.Min(Fields - 1, (int)(place.Bottom / field.Y)));
+        var below = 0;
+        for (var y = top; y <= bottom; y++)
+            foreach (var latest in _latest.AsSpan(y * Fields + left, right - left + 1)) below = Math.Max(below, latest);
+
+        var at = _batches.Count - 1;
+        while (at >= below && (_batches[at].Texture != texture || _batches[at].Scissor != scissor)) at--;
+        if (at < below)
+        {
+            at = _batches.Count;
+            _batches.Add(new(texture, scissor));
+        }
+        for (var y = top; y <= bottom; y++) _latest.AsSpan(y * Fields + left, right - left + 1).Fill(at);
+        return _batches[at];
     }
 
     private void Corner(int at, Vector2 position, Vector2 source, in Matrix3x2 matrix, Color color)
@@ -160,18 +187,47 @@ public sealed class Canvas : IDisposable
     private void Flush()
     {
         if (_quads == 0) return;
-        _device.ScissorRectangle = new(
-            (int)MathF.Round(_scissor.X), (int)MathF.Round(_scissor.Y), (int)MathF.Round(_scissor.Width), (int)MathF.Round(_scissor.Height));
+        var count = 0;
+        foreach (var batch in _batches)
+            for (int i = 0, quad = batch.First; i < batch.Count; i++, quad = _next[quad])
+            {
+                var corner = quad * 4;
+                (_order[count], _order[count + 1], _order[count + 2]) = ((ushort)corner, (ushort)(corner + 1), (ushort)(corner + 2));
+                (_order[count + 3], _order[count + 4], _order[count + 5]) = ((ushort)(corner + 2), (ushort)(corner + 1), (ushort)(corner + 3));
+                count += 6;
+            }
+        _buffer.SetData(_vertices, 0, _quads * 4, SetDataOptions.Discard);
+        _indices.SetData(_order, 0, count, SetDataOptions.Discard);
+        _device.SetVertexBuffer(_buffer);
+        _device.Indices = _indices;
         _effect.CurrentTechnique.Passes[0].Apply();
-        _device.Textures[0] = _texture;
-        _device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, _vertices, 0, _quads * 4, _indices, 0, _quads * 2, VertexPositionColorTexture.VertexDeclaration);
+        var start = 0;
+        foreach (var batch in _batches)
+        {
+            var scissor = batch.Scissor;
+            _device.ScissorRectangle = new((int)MathF.Round(scissor.X), (int)MathF.Round(scissor.Y), (int)MathF.Round(scissor.Width), (int)MathF.Round(scissor.Height));
+            _device.Textures[0] = batch.Texture;
+            _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, start, batch.Count * 2);
+            start += batch.Count * 6;
+        }
+        Batches += _batches.Count;
+        _batches.Clear();
+        Array.Clear(_latest);
         _quads = 0;
-        Batches++;
     }
 
     public void Dispose()
     {
         _effect.Dispose();
         _white.Dispose();
+        _buffer.Dispose();
+        _indices.Dispose();
+    }
+
+    private sealed class Batch(Texture2D texture, Rect scissor)
+    {
+        public readonly Texture2D Texture = texture;
+        public readonly Rect Scissor = scissor;
+        public int First, Last = -1, Count;
     }
 }
