@@ -83,6 +83,11 @@ static class Music
         return track.Hall(mood.Rush > .7f ? .32f : .55f).Finish(mood.Name, .62f, 1.3f);
     }
 
+    // The drummers have four strokes each and no two in a row alike.
+    static readonly Lazy<float[][]> big = new(() => Kit(Instrument.BigDrum)), middle = new(() => Kit(Instrument.MiddleDrum)), small = new(() => Kit(Instrument.SmallDrum)), rim = new(() => Kit(Instrument.Rim));
+
+    static float[][] Kit(Func<int, float[]> stroke) => [.. Enumerable.Range(1, 4).Select(stroke)];
+
     static void Drums(Track track, Mood mood, int bar, double length)
     {
         bool last = bar % 4 == 3;
@@ -90,11 +95,11 @@ static class Music
         {
             double at = (bar + step / 16.0) * length;
             float push = step % 4 == 0 ? 1 : .72f;
-            char big = mood.Big.ElementAtOrDefault(step), small = mood.Small.ElementAtOrDefault(step);
-            if (big == 'O') track.Add(Instrument.BigDrum(step + 1), at, .85f * push);
-            else if (big == 'o' || last && mood.Rush > .5f && step >= 12 && step % 2 == 0) track.Add(Instrument.MiddleDrum(step + 1), at, .42f * push, -.25f);
-            if (small == 'x') track.Add(Instrument.SmallDrum(step + 1), at, .17f * push, .35f);
-            if (mood.Rim.ElementAtOrDefault(step) == 'x') track.Add(Instrument.Rim(step + 1), at, .10f, .3f);
+            char low = mood.Big.ElementAtOrDefault(step), high = mood.Small.ElementAtOrDefault(step);
+            if (low == 'O') track.Add(big.Value[step % 4], at, .85f * push);
+            else if (low == 'o' || last && mood.Rush > .5f && step >= 12 && step % 2 == 0) track.Add(middle.Value[step / 2 % 4], at, .42f * push, -.25f);
+            if (high == 'x') track.Add(small.Value[step % 4], at, .17f * push, .35f);
+            if (mood.Rim.ElementAtOrDefault(step) == 'x') track.Add(rim.Value[step % 4], at, .10f, .3f);
         }
     }
 
