@@ -1,10 +1,11 @@
 using Bench;
 
 // Each measurement prints one line of figures.
-var measurements = new Dictionary<string, Func<Task<string>>>
+var measurements = new Dictionary<string, Func<Options, Task<string>>>
 {
-    ["start"] = Start.Measure,
-    ["calls"] = Calls.Measure,
+    ["battles"] = Battles.Measure,
+    ["calls"] = _ => Calls.Measure(),
+    ["start"] = _ => Start.Measure(),
 };
 
 if (args is [Start.Game, var home])
@@ -12,13 +13,14 @@ if (args is [Start.Game, var home])
     Console.WriteLine(Start.Boot(home));
     return 0;
 }
-foreach (var name in args.Length > 0 ? args : [.. measurements.Keys])
+var options = new Options(args);
+foreach (var name in options.Names.Count > 0 ? options.Names : [.. measurements.Keys])
 {
     if (!measurements.TryGetValue(name, out var measure))
     {
         Console.Error.WriteLine($"There is no \"{name}\". Known: {string.Join(", ", measurements.Keys)}");
         return 1;
     }
-    Console.WriteLine($"{name}: {await measure()}");
+    Console.WriteLine($"{name}: {await measure(options)}");
 }
 return 0;

@@ -9,6 +9,7 @@ public sealed partial class BattleCharacter
     private static readonly string[] GunnerLike = ["GW-42", "GW-43"];
     private const string SeaWatch = "GY-05"; // Sees further on water.
     private const int SeaWatchVision = 2;
+    private const string Holder = "GY-02"; // Enemies next to it can't move away.
 
     private int _basePower;
     private bool _activeEffect = true;
@@ -56,6 +57,7 @@ public sealed partial class BattleCharacter
     public int Life { get; private set; }
     public int MaxLife { get; private set; }
     public bool IsDead => Life < 1;
+    public bool IsWounded => Life < MaxLife;
 
     public int BasePower => _basePower;
     public int Power => Math.Max(0, _basePower + Buffs.Sum(UnitBuff.Power));
@@ -81,6 +83,8 @@ public sealed partial class BattleCharacter
         (MoveRestriction < 1 || AttackRestriction < 1) &&
         (SetTurn != Battle.CurrentTurn || IsInitialBusyo || Flags[UnitFlag.SetTurnMove] || Flags[UnitFlag.SetTurnAttack]);
 
+    public bool CanMove => MoveRestriction == 0 && !GetSide(EffectTarget.TARGET_02).Exists(enemy => enemy.HasSkill(Holder));
+
     public bool IgnoreWeatherTime => CharacterType == Config.CharacterType.NINJA || Flags[UnitFlag.IgnoreWeatherTime];
     public bool IsSuigun => Card.suigun_flag == 1 && SkillActiveAlive || Flags[UnitFlag.Suigun];
     public bool IsChristian => Card.christian_flag == 1 && SkillActiveAlive || Flags[UnitFlag.Christian];
@@ -94,6 +98,8 @@ public sealed partial class BattleCharacter
 
     /// <summary>Where it stands; the two in a surprise combat both stand on the cell they fight for.</summary>
     public CellPosition GetPosition() => IsCombat && Battle.Combat.CombatType == CombatType.SURPRISE ? Battle.Combat.Pos : Pos;
+
+    public TerrainType Terrain => Battle.BattleMap.GetTerrainType(GetPosition());
 
     public int GetDist(CellPosition target) => Pos.Distance(target);
 

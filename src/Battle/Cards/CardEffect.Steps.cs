@@ -149,7 +149,7 @@ public abstract partial class CardEffect
     protected static bool IsBusyo(MgCard card) => card.type == Config.CardType.BUSYO;
     protected static bool IsDenrei(MgCard card) => card.type == Config.CardType.DENREI;
     protected static bool IsKeiryaku(MgCard card) => card.type == Config.CardType.KEIRYAKU;
-    protected static bool IsRare(MgCard card) => card.mg_card_rarity.name is "レア" or "レジェンド";
+    protected internal static bool IsRare(MgCard card) => card.mg_card_rarity.name is "レア" or "レジェンド";
 
     private async Task DiscardFrom(Side whose, Func<BattlePlayer, List<HandCard>> choose)
     {

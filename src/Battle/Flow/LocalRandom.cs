@@ -14,6 +14,8 @@ public sealed class LocalRandom(int seed)
     /// <summary>From 0 to below the limit.</summary>
     public int Next(int limit) => _random.Next(limit);
 
+    public bool OneIn(int n) => Next(n) == 0;
+
     public T Pick<T>(IReadOnlyList<T> list) => list[_random.Next(list.Count)];
 
     public CellPosition Pick(BoardGrid cells)

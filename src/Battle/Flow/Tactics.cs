@@ -3,8 +3,6 @@ namespace Battle;
 /// <summary>The second half of a turn: the units of both sides move and fight one after another.</summary>
 internal sealed class Tactics(Battle battle)
 {
-    private const string Holder = "GY-02"; // Enemies next to it can't move away.
-
     /// <summary>The combat that the acting unit has begun.</summary>
     private (CombatType Type, BattleCharacter Other)? _combat;
 
@@ -54,7 +52,7 @@ internal sealed class Tactics(Battle battle)
     /// <summary>False when the unit's turn ends here: nothing left to do, or it has run into someone.</summary>
     private async Task<bool> Move(BattleCharacter unit)
     {
-        var canMove = CanMove(unit);
+        var canMove = unit.CanMove;
         if (!canMove && Targets(unit).IsEmpty && !battle.Link.IsOnline) return false;
         var cells = canMove ? Map.GetMovableCell(unit) : BoardGrid.Of(unit.Pos);
         var to = await battle.Ask(() => unit.Player.Commander.Move(unit, cells));
@@ -83,9 +81,6 @@ internal sealed class Tactics(Battle battle)
     }
 
     private BoardGrid Targets(BattleCharacter unit) => unit.AttackRestriction > 0 ? BoardGrid.Empty : Map.GetAttackTargets(unit);
-
-    private static bool CanMove(BattleCharacter unit) =>
-        unit.MoveRestriction == 0 && !unit.GetSide(EffectTarget.TARGET_02).Exists(enemy => enemy.HasSkill(Holder));
 
     /// <summary>Who alone survives a surprise takes the cell; if both live, the mover goes back to where it came from.</summary>
     private async Task AfterSurprise(BattleCharacter mover, BattleCharacter other, CellPosition cell)

@@ -32,6 +32,7 @@ public sealed partial class BattlePlayer
 
     /// <summary>The two rows at this side's end of the board.</summary>
     public BoardGrid HomeRows => Index == 0 ? BoardGrid.Rows(4, 5) : BoardGrid.Rows(1, 2);
+    public int BackRow => Index == 0 ? CellPosition.Size : 1;
     /// <summary>What leads one row towards the enemy: −1 or +1.</summary>
     public int Forward => Index == 0 ? -1 : 1;
 

@@ -1,0 +1,98 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Battle;
+using Model;
+using Server.Master;
+
+namespace Bench;
+
+/// <summary>The computer plays against itself on all cores, with decks and stages by chance. Every battle has to end, and no card may fail.</summary>
+internal sealed class Battles(MasterData master)
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    private readonly RandomDecks _decks = new(master);
+    private readonly WeatherTable _weather = WeatherTable.Of(master.Weather["invasion"]);
+    private readonly ConcurrentBag<int> _turns = [];
+    private readonly ConcurrentQueue<string> _faults = [];
+
+    public static Task<string> Measure(Options options)
+    {
+        var master = MasterData.Load(DateOnly.FromDateTime(DateTime.Today));
+        var (count, seed) = (options.Number("count", 10_000), options.Number("seed", 1));
+        new Battles(master).Run(seed, Math.Min(count, 1000)); // Until the code is warm.
+        return Task.FromResult(new Battles(master).Run(seed, count));
+    }
+
+    private string Run(int seed, int count)
+    {
+        var (watch, cpu) = (Stopwatch.StartNew(), Environment.CpuUsage.TotalTime);
+        var workers = new Worker[Environment.ProcessorCount];
+        var next = seed - 1;
+        for (var i = 0; i < workers.Length; i++) workers[i] = new(this, () => Interlocked.Increment(ref next) is var mine && mine < seed + count ? mine : null);
+        var hung = workers.Count(worker => !worker.Join());
+        var (wall, used) = (watch.Elapsed, Environment.CpuUsage.TotalTime - cpu);
+        foreach (var fault in _faults.Take(20)) Console.Error.WriteLine(fault);
+        return $"{_turns.Count} finished, {hung} hung, {_faults.Count} failed, {_turns.DefaultIfEmpty().Average():0.0} turns on average, " +
+            $"{_turns.Count / wall.TotalSeconds:0} per second, {used.TotalMilliseconds / count:0.00} ms of a core each";
+    }
+
+    private void Play(int seed)
+    {
+        var random = new LocalRandom(seed);
+        string? fault = null;
+        var battle = new Battle.Battle(new()
+        {
+            First = Side(random),
+            Second = Side(random),
+            Terrain = [.. random.Pick(master.Stages).mg_stage_map.fieldInfoData.Select(type => (TerrainType)type)],
+            Weather = _weather,
+            Adjust = BattleAdjust.Of(master.Adjust),
+            LocalRandom = random,
+            Log = line => fault ??= line,
+        });
+        var playing = new BattleFlow(battle).Play();
+        if (!playing.IsCompleted) fault = $"stands still in {battle.CurrentPhase} of turn {battle.CurrentTurn}";
+        fault ??= playing.Exception?.ToString();
+        if (fault == null) _turns.Add(battle.CurrentTurn);
+        else _faults.Enqueue($"Battle {seed}: {fault}");
+    }
+
+    private BattleSide Side(LocalRandom random)
+    {
+        var deck = _decks.Make(random);
+        return new(PlayerType.NPC, new Computer(), deck[0], deck[1..]);
+    }
+
+    /// <summary>Plays one battle after another on a thread of its own.</summary>
+    private sealed class Worker
+    {
+        private readonly Thread _thread;
+        private (int Seed, long Since) _current;
+
+        public Worker(Battles battles, Func<int?> next)
+        {
+            _thread = new(() =>
+            {
+                while (next() is { } seed)
+                {
+                    _current = (seed, Stopwatch.GetTimestamp());
+                    battles.Play(seed);
+                }
+            }) { IsBackground = true };
+            _thread.Start();
+        }
+
+        /// <summary>Waits for the last battle. False when one of them never ends.</summary>
+        public bool Join()
+        {
+            while (!_thread.Join(100))
+            {
+                if (Stopwatch.GetElapsedTime(_current.Since) < Patience) continue;
+                Console.Error.WriteLine($"Battle {_current.Seed} never ends.");
+                return false;
+            }
+            return true;
+        }
+    }
+}
