@@ -35,10 +35,11 @@ public class SoakTests
             Assert.Equal(BattleState.Lines(one), BattleState.Lines(other));
         });
 
-    private static Battle Deal(int seed, List<string> lines)
+    internal static Battle Deal(int seed, List<string> lines, Func<int, ICommander>? commander = null)
     {
+        commander ??= seed => new RandomCommander(seed);
         var random = new LocalRandom(seed);
-        BattleSide Side(PlayerType type) => new(type, new RandomCommander(random.Next(9999)), Pick(card => card.type == Config.CardType.BUSYO), Deck());
+        BattleSide Side(PlayerType type) => new(type, commander(random.Next(9999)), Pick(card => card.type == Config.CardType.BUSYO), Deck());
         MgCard Pick(Predicate<MgCard> test) => random.Pick(AllCards.FindAll(test));
         List<MgCard> Deck() => [.. Enumerable.Range(0, 29).Select(i => i < 15 ? Pick(card => card.type == Config.CardType.BUSYO) : random.Pick(AllCards))];
         return new(new()

@@ -54,7 +54,9 @@ internal static class DenreiRules
     }.ToFrozenDictionary();
 
     public static bool Wants(MgCard card, DenreiSight sight) =>
-        sight.Me.FreeAction >= (card.mg_card_orderly1?.action_cost ?? 0) && Try(Rules.GetValueOrDefault(card.CardNumber, _ => 2)(sight), sight.Random);
+        sight.Me.FreeAction >= (card.mg_card_orderly1?.action_cost ?? 0) && Try(Odds(card, sight), sight.Random);
+
+    internal static int Odds(MgCard card, DenreiSight sight) => Rules.GetValueOrDefault(card.CardNumber, _ => 2)(sight);
 
     private static int Retreat(DenreiSight s) => s.IsWon ? Never : !s.IsSafe && s.Me.IsTaisyo ? Sure : 2;
 }

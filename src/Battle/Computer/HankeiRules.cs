@@ -31,8 +31,9 @@ internal static class HankeiRules
         ["SY-11"] = s => s.IsOwn || s.Target == null ? Never : 3,
     }.ToFrozenDictionary();
 
-    public static bool Wants(MgCard card, HankeiSight sight) =>
-        Rules.TryGetValue(card.CardNumber, out var rule) && Try(rule(sight), sight.Random);
+    public static bool Wants(MgCard card, HankeiSight sight) => Try(Odds(card, sight), sight.Random);
+
+    internal static int Odds(MgCard card, HankeiSight sight) => Rules.GetValueOrDefault(card.CardNumber, _ => Never)(sight);
 
     /// <summary>Whoever has played it: a target of the other side is welcome.</summary>
     private static int AimedAtFoe(HankeiSight s) => s.Target?.Player == s.Foe ? Sure : Never;

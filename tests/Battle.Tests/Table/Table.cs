@@ -11,7 +11,8 @@ public sealed class Table
 {
     private const string Letters = "AKYGSMNT";
 
-    public Table(string board, string? terrain = null, MgCard? card = null, PlayerType foe = PlayerType.ENEMY, ICommander? commander = null, IBattleView? view = null)
+    public Table(string board, string? terrain = null, MgCard? card = null, PlayerType foe = PlayerType.ENEMY, ICommander? commander = null, IBattleView? view = null,
+        BattleRandom? random = null)
     {
         Log = new();
         Battle = new(new()
@@ -20,6 +21,7 @@ public sealed class Table
             Second = new(foe, new ScriptedCommander(), Cards.Busyo("GX-91"), Cards.Deck()),
             Terrain = terrain == null ? new TerrainType[25] : Ground(terrain),
             LocalRandom = new(1),
+            Random = random,
             View = view ?? Log,
             Log = line => Lines.Add(line),
         }) { CurrentTurn = 2 };
@@ -52,6 +54,9 @@ public sealed class Table
 
     /// <summary>The unit on a cell.</summary>
     public BattleCharacter this[int x, int y] => Map.GetCharacter(new CellPosition(x, y)) ?? throw new InvalidOperationException($"Nobody on ({x}, {y}).");
+
+    /// <summary>A shared table that begins with these numbers; only ones follow.</summary>
+    public static BattleRandom Draws(string digits) => new([.. digits.PadRight(BattleRandom.Length, '1').Select(digit => digit - '0')], 0);
 
     /// <summary>The cells marked with x.</summary>
     public static BoardGrid Grid(string diagram)
