@@ -16,7 +16,8 @@ public sealed record ServerOptions(Settings Settings, string Folder, Func<DateOn
     /// <summary>Where to listen; nobody outside this machine is let in unless told so.</summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
-    public Studio Studio { get; init; } = (_, _) => Task.CompletedTask;
+    /// <summary>Fills a folder with all that the game installs. Called at each start; makes only what is new.</summary>
+    public Func<string, MasterData, CancellationToken, Task> Studio { get; init; } = (_, _, _) => Task.CompletedTask;
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 }
@@ -48,7 +49,7 @@ public sealed class GameServer : IAsyncDisposable
         var referee = new Referee(_database, master, _broker, _mailboxes, options.Time);
         _ = new MatchMaker(_database, master, _broker, referee, options.Time);
         Guests = new Guests(_broker, options.Time);
-        _warehouse = new Warehouse(Path.Combine(folder, "resources"), $"{settings.HttpRoot}resources/android", options.Studio, log);
+        _warehouse = new Warehouse(Path.Combine(folder, "resources"), $"{settings.HttpRoot}resources/android", (shelf, stop) => options.Studio(shelf, master.Today, stop), log);
 
         _web.Use(Guests.Notice);
         new CallDesk(_database, master, settings, options.Time, log).Open(_web);

@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Kiban;
 using Server;
+using Server.Delivery;
 using Server.Master;
 
 // Usage: Gojin.Server [--listen ADDRESS] [--while-played]
@@ -18,8 +19,12 @@ using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal 
 using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, signal => End(signal, !whilePlayed));
 try
 {
-    await using var server = await GameServer.Start(new(Settings.LoadOrCreate(home), Path.Combine(home, "server"), MasterData.Load)
+    // The studio keeps all cores busy at first; players are to be served all the same.
+    ThreadPool.SetMinThreads(4 * Environment.ProcessorCount, Environment.ProcessorCount);
+    var settings = Settings.LoadOrCreate(home);
+    await using var server = await GameServer.Start(new(settings, Path.Combine(home, "server"), MasterData.Load)
     {
+        Studio = (folder, master, end) => Orders.Fill(folder, settings.AssetPassword, master, end),
         Address = listen is null ? IPAddress.Loopback : IPAddress.Parse(listen),
     });
     var end = whilePlayed ? server.Guests.AllGone(TimeSpan.FromMinutes(1), stop.Token) : Task.Delay(Timeout.Infinite, stop.Token);

@@ -12,13 +12,13 @@ internal sealed class TestServer : IDisposable
     private readonly List<Session> _players = [];
     private GameServer? _server;
 
-    public TestServer(Delivery.Studio? studio = null)
+    public TestServer(Func<string, CancellationToken, Task>? studio = null)
     {
         var secrets = Settings.LoadOrCreate(_folder.FullName);
         while (_server is null)
         {
             Settings = secrets with { HttpHost = $"http://127.0.0.1:{AnyPort()}/app/", MqttPort = AnyPort() };
-            Options = new(Settings, Path.Combine(_folder.FullName, "server"), _ => Master) { Time = Time, Studio = studio ?? ((_, _) => Task.CompletedTask) };
+            Options = new(Settings, Path.Combine(_folder.FullName, "server"), _ => Master) { Time = Time, Studio = (folder, _, stop) => studio?.Invoke(folder, stop) ?? Task.CompletedTask };
             try
             {
                 _server = Start();

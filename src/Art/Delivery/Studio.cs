@@ -54,7 +54,7 @@ public static class Studio
             File.Move(unfinished, ledgerPath, overwrite: true);
         }
 
-        void Make(Piece[] pieces) => Parallel.ForEach(Partitioner.Create(pieces, loadBalance: true), new() { CancellationToken = stop }, piece =>
+        void Make(Piece[] pieces) => Parallel.ForEach(Partitioner.Create(pieces, loadBalance: true), new() { CancellationToken = stop, MaxDegreeOfParallelism = Environment.ProcessorCount }, piece =>
         {
             var hash = Hash(piece.From, password);
             if (done.GetValueOrDefault(piece.File) != hash || !File.Exists(Path.Combine(folder, piece.File))) piece.Make();

@@ -3,12 +3,12 @@ using Kiban;
 
 namespace Server.Delivery;
 
-/// <summary>Fills a folder with everything that the game installs. Called at each start; makes only what is new.</summary>
-public delegate Task Studio(string folder, CancellationToken stop);
-
 /// <summary>Hands out pictures and sounds, once the studio has made them.</summary>
 internal sealed class Warehouse : IAsyncDisposable
 {
+    /// <summary>The folder of the pictures that are shown but not installed.</summary>
+    public const string Banners = "tmp";
+
     // Shorter than the game waits for a reply; it asks again.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
@@ -16,14 +16,14 @@ internal sealed class Warehouse : IAsyncDisposable
     private readonly string _folder;
     private readonly Task<byte[]> _manifest;
 
-    public Warehouse(string folder, string endpoint, Studio studio, ILogger log)
+    public Warehouse(string folder, string endpoint, Func<string, CancellationToken, Task> fill, ILogger log)
     {
         _folder = Directory.CreateDirectory(folder).FullName;
         _manifest = Task.Run(async () =>
         {
             try
             {
-                await studio(_folder, _stop.Token);
+                await fill(_folder, _stop.Token);
                 return JsonSerializer.SerializeToUtf8Bytes(AssetInfo.OfFolder(_folder, endpoint));
             }
             catch (Exception error) when (error is not OperationCanceledException)
@@ -38,7 +38,7 @@ internal sealed class Warehouse : IAsyncDisposable
     {
         routes.MapGet("resources/android/fileinfo.json", Manifest);
         routes.MapGet("resources/android/{file}", (string file) => Deliver(_folder, file));
-        routes.MapGet("tmp/{file}", (string file) => Deliver(Path.Combine(_folder, "tmp"), file));
+        routes.MapGet("tmp/{file}", (string file) => Deliver(Path.Combine(_folder, Banners), file));
     }
 
     public async ValueTask DisposeAsync()

@@ -1,0 +1,54 @@
+using System.Net;
+using Kiban;
+
+namespace Server.Tests;
+
+public sealed class DeliveryTests
+{
+    [Fact]
+    public void What_the_studio_made_is_listed_and_handed_out_and_nothing_else()
+    {
+        var isDrawn = new TaskCompletionSource();
+        using var server = new TestServer(async (folder, _) =>
+        {
+            await isDrawn.Task;
+            Directory.CreateDirectory(Path.Combine(folder, "tmp"));
+            File.WriteAllText(Path.Combine(folder, "card-gu-01"), "a general");
+            File.WriteAllText(Path.Combine(folder, "tmp", "event.png"), "a banner");
+        });
+        server.Loop.Run(async () =>
+        {
+            using var client = new HttpClient();
+            Task<(HttpStatusCode, string)> Get(string path) => server.Loop.Outside(async () =>
+            {
+                using var reply = await client.GetAsync(server.Settings.HttpRoot + path);
+                return (reply.StatusCode, await reply.Content.ReadAsStringAsync());
+            });
+
+            var manifest = Get("resources/android/fileinfo.json"); // waits for the studio
+            isDrawn.SetResult();
+            var files = System.Text.Json.JsonSerializer.Deserialize<AssetInfo>((await manifest).Item2)!;
+            Assert.Equal(("card-gu-01", 9), (files.cpk.Single().name, files.cpk.Single().size));
+            Assert.Equal((HttpStatusCode.OK, "a general"), await Get($"{files.endpoint[server.Settings.HttpRoot.Length..]}/card-gu-01"));
+            Assert.Equal((HttpStatusCode.OK, "a banner"), await Get("tmp/event.png"));
+            foreach (var path in new[] { "resources/android/..%2F..%2Fsettings.json", "resources/android/tmp%2Fevent.png", "tmp/..%2Fcard-gu-01" })
+                Assert.Equal(HttpStatusCode.NotFound, (await Get(path)).Item1);
+        });
+    }
+
+    [Fact]
+    public void The_pages_of_the_site_are_there()
+    {
+        using var server = new TestServer();
+        server.Loop.Run(async () =>
+        {
+            using var client = new HttpClient();
+            foreach (var (path, words) in new[]
+            {
+                ("webview/", "開戦"), ("webview/terms-of-service/", "利用規約"), ("webview/gamerule/", "勝利条件"), ("webview/staff-credit/", "スタッフ"),
+                ("webview/law/", "法律"), ("contact/service/", "お問い合わせ"), ("webview/cardlist/packid-50/", "武将16"),
+            })
+                Assert.Contains(words, await server.Loop.Outside(() => client.GetStringAsync(server.Settings.HttpRoot + path)));
+        });
+    }
+}
