@@ -25,6 +25,17 @@ public class FlowTests
         Assert.Equal("引分_士気崩壊", _log.Of<Result>().Single().Banner);
     }
 
+    [Fact]
+    public void A_quiet_turn_of_three_units_takes_two_draws_for_each_pass_of_skills()
+    {
+        var at = new List<int>();
+        _first.Busyo.Add(new(Cards.Busyo("GX-60"), new(3, 4)));
+        _first.Hand[1] = _first.Hand[2] = side => at.Add(side.Battle.Random.Position);
+        Play();
+        // After the ranks, after the deployment, after each unit's stay, at the turn's end and at the next one's start.
+        Assert.Equal(2 * (1 + 1 + 3 + 1 + 1), (at[1] - at[0] + BattleRandom.Length) % BattleRandom.Length);
+    }
+
     [Theory]
     [InlineData(true, false, RESULT_ENEMY_WIN, "敗北_大将敗走")]
     [InlineData(false, true, RESULT_PLAYER_WIN, "勝利_大将撃破")]
