@@ -1,4 +1,3 @@
-using Microsoft.Xna.Framework;
 using Model;
 
 namespace Client.Tests;
@@ -9,7 +8,7 @@ public sealed class CardTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    internal static MgCard General(string number = "GR-01", int level = 1, string rarity = "レア", int sex = 0) => new()
+    private static MgCard General(string number = "GR-01", int level = 1, string rarity = "レア", int sex = 0) => new()
     {
         id = number, card_number = number, name = number, type = Config.CardType.BUSYO, card_level = level, sex = sex, warload_action = 4, warload_power = 5, warload_life = 6,
         mg_card_color = new() { name = "赤" }, mg_card_rarity = new() { name = rarity },
@@ -58,7 +57,107 @@ public sealed class CardTests : IDisposable
         Assert.Empty(Numbers(view));
     });
 
-    private static IEnumerable<(string, Color)> Numbers(Node node) => !node.Visible ? []
+    private static IEnumerable<(string, Microsoft.Xna.Framework.Color)> Numbers(Node node) => !node.Visible ? []
         : node is BitmapFont { Value: not "" } number ? [(number.Value, number.Color)]
         : node.Children.SelectMany(Numbers);
+
+    private sealed record Lists(Game Game, CardListUI Ui)
+    {
+        public static async Task<Lists> Open(Game game, IEnumerable<MgCard> pool, params IEnumerable<MgCard> pick)
+        {
+            var ui = (await game.Open()).Add(new CardListUI());
+            ui.Init(pool, pick);
+            await game.Loop.Delay(0.5);
+            return new(game, ui);
+        }
+
+        public string Pick => string.Join(' ', Ui.PickCardList.ListCards.Select(entry => $"{entry.Card.card_number}x{entry.Number}"));
+
+        public Vector2 Place(string number, bool inPick = false) =>
+            All<CardSlot>(Ui).Where(slot => slot is { Visible: true, Entry: not null } && slot.Entry.Card.card_number == number)
+                .Select(slot => slot.Area.Centre).Single(at => at.Y < 480 == inPick);
+
+        public Task Tap(string number, bool inPick = false) => Place(number, inPick) is var at ? Game.Tap(at.X, at.Y) : null!;
+
+        public async Task DoubleTap(string number, bool inPick = false)
+        {
+            await Game.Loop.Delay(0.6);
+            await Tap(number, inPick);
+            await Tap(number, inPick);
+            await Game.Loop.Delay(0.3);
+        }
+    }
+
+    private static IEnumerable<T> All<T>(Node node) where T : Node => node.Children.SelectMany(All<T>).Concat(node is T it ? [it] : []);
+
+    private static IEnumerable<MgCard> Cards(int count) => Enumerable.Range(1, count).Select(i => General($"GR-{i:00}"));
+
+    [Fact]
+    public void Cards_move_by_double_taps_and_drags_if_the_screen_agrees() => _game.Play(async () =>
+    {
+        var lists = await Lists.Open(_game, Cards(12).Concat(Cards(2)), General("GR-02"));
+        Assert.Equal("GR-02x1", lists.Pick);
+
+        await lists.Tap("GR-01");
+        await lists.Tap("GR-02");
+        await _game.Loop.Delay(0.6);
+        await lists.Tap("GR-02");
+        Assert.Equal("GR-02x1", lists.Pick);
+
+        await lists.DoubleTap("GR-01");
+        await lists.DoubleTap("GR-02");
+        Assert.Equal("GR-01x1 GR-02x2", lists.Pick);
+        Assert.Equal((1, 0), (lists.Ui.PoolCardList.ListCards[0].Number, lists.Ui.PoolCardList.ListCards[1].Number));
+
+        await _game.Drag(lists.Place("GR-03"), new(360, 300));
+        await _game.Drag(lists.Place("GR-04"), new(360, 560));
+        await _game.Drag(lists.Place("GR-02", inPick: true), new(300, 300));
+        await _game.Loop.Delay(0.3);
+        Assert.Equal("GR-01x1 GR-02x2 GR-03x1", lists.Pick);
+        await _game.Drag(lists.Place("GR-02", inPick: true), new(360, 900));
+        await _game.Loop.Delay(0.3);
+        await lists.DoubleTap("GR-03", inPick: true);
+        Assert.Equal("GR-01x1 GR-02x1", lists.Pick);
+
+        lists.Ui.ValidAddPick = card => card.card_number != "GR-05";
+        _game.Sound.Heard.Clear();
+        await lists.DoubleTap("GR-05");
+        lists.Ui.AddPickList([General("GR-06"), General("GR-05")]);
+        Assert.Equal("GR-01x1 GR-02x1", lists.Pick);
+        Assert.Equal([Config.SE.BEEP, Config.SE.BEEP], _game.Sound.Heard);
+
+        lists.Ui.IsEnable = false;
+        await lists.DoubleTap("GR-06");
+        Assert.Equal("GR-01x1 GR-02x1", lists.Pick);
+    });
+
+    [Fact]
+    public void A_held_card_is_shown_whole_and_leads_on_through_its_list() => _game.Play(async () =>
+    {
+        var lists = await Lists.Open(_game, Cards(12));
+        _game.Input.Down(lists.Place("GR-01"));
+        await _game.Loop.Delay(1.3);
+        _game.Input.Up(lists.Place("GR-01"));
+        Assert.Equal(CardListUI.Status.DETAIL, lists.Ui.State);
+        _game.Input.Press(Key.Left);
+        await _game.Loop.Delay(0.3);
+        Assert.Equal(2, lists.Ui.PoolCardList.Page);
+        Assert.Equal("GR-12", All<CardDetail>(lists.Ui.Scene!).SelectMany(All<CardInfo>).Single().Card!.card_number);
+        _game.Input.Press(Key.B);
+        await _game.Loop.Delay(0.3);
+        Assert.Equal(CardListUI.Status.ACTIVE, lists.Ui.State);
+        Assert.Empty(All<CardDetail>(lists.Ui.Scene!));
+    });
+
+    [Fact]
+    public void A_page_that_loses_its_last_card_gives_way_to_the_one_before()
+    {
+        var list = new CardList(30);
+        foreach (var card in Cards(31)) list.Add(card);
+        list.SetPage("GR-31");
+        Assert.Equal((2, 2), (list.Page, list.MaxPage));
+        list.Remove(list.ListCards[30]);
+        Assert.Equal((1, 1, 30), (list.Page, list.MaxPage, list.Shown.Count()));
+        Assert.Equal(10, new CardList(12).PageSize);
+    }
 }

@@ -19,7 +19,7 @@ static class CardSheets
         yield return Numbers();
     }
 
-    static readonly (float X, string Word, SKColor Tint)[] values = [(76, "動", new(0x3c, 0x7a, 0x56)), (200, "攻", new(0xb4, 0x2c, 0x20)), (324, "兵", new(0x2e, 0x5a, 0x9c))];
+    static readonly (float X, string Word, SKColor Tint)[] values = [(76, "動", new(0x3c, 0x7a, 0x56)), (200, "武", new(0xb4, 0x2c, 0x20)), (324, "兵", new(0x2e, 0x5a, 0x9c))];
 
     static Sheet Frames(string name, Func<string, string> sprite, Action<SKCanvas, char> draw)
     {
@@ -111,7 +111,11 @@ static class CardSheets
             .Add("card-star", 44, 44, Star)
             .Add("card-labels", Width, 34, c => Labels(c, [.. values.Select(value => (value.X, value.Word))]))
             .Add("card-label_cost", 60, 34, c => Labels(c, (30, "費")))
-            .Add("card-light", Width + 60, Height + 60, Light);
+            .Add("card-light", Width + 60, Height + 60, Light)
+            .Add("card-gleam", Width, Height, Gleam)
+            .Add("card-cover", 64, 64, c => c.Fill(RoundRect(SKRect.Create(1, 1, 62, 62), 7), Palette.Sumi.Fade(.66f)), new(16))
+            .Add("card-taisyo", 44, 44, c => Seal(c, "将"))
+            .Add("card-favorite", 44, 44, Heart);
         foreach (var (name, badge) in Badges.Units) sheet.Add(name, 84, 84, c => badge(c));
         for (var n = 0; n <= 30; n++)
         {
@@ -175,6 +179,29 @@ static class CardSheets
         c.Line(card, 30, new SKColor(0xff, 0xd8, 0x6a, 220), 11);
         c.Line(card, 8, new SKColor(0xff, 0xf4, 0xc8, 255), 3);
         c.Restore();
+    }
+
+    /// <summary>A slanting band of light.</summary>
+    static void Gleam(SKCanvas c)
+    {
+        foreach (var (x, width, alpha) in new[] { (150f, 120f, .34f), (250f, 26f, .5f) })
+            c.Fill(Svg($"M{x + 90} 0H{x + 90 + width}L{x + width - 90} {Height}H{x - 90}Z"), SKColors.White.Fade(alpha), 9);
+    }
+
+    static void Seal(SKCanvas c, string word)
+    {
+        using var seal = RoundRect(SKRect.Create(3, 3, 38, 38), 7);
+        c.Fill(seal, Palette.Sumi.Fade(.7f), 2);
+        c.Cut(seal, 1.6f, Palette.Vermilion);
+        c.Fill(Lettering(word, Fonts.Brush, 34, 22, 22, 32), Palette.Washi);
+    }
+
+    static void Heart(SKCanvas c)
+    {
+        using var heart = Svg("M22 39C4 27 3 17 6 11C10 4 19 5 22 13C25 5 34 4 38 11C41 17 40 27 22 39Z");
+        c.Line(heart, 5, Palette.Sumi);
+        c.Fill(heart, Down(6, 40, new SKColor(0xff, 0x8c, 0x9c), new SKColor(0xc8, 0x24, 0x4c)));
+        c.Line(heart, 1.4f, Palette.Washi);
     }
 
     /// <summary>The font of the game's numbers: white, so that it takes any tint, in an ink edge that keeps dark.</summary>

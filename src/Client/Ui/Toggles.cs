@@ -15,6 +15,10 @@ public sealed class ToggleSet : Node
         Selected = selected;
     }
 
+    public string Cue { get; init; } = Config.SE.CURSOR;
+
+    public bool IsEnable { set { foreach (var button in _buttons) button.IsEnable = value; } }
+
     public int Selected
     {
         get;
@@ -34,7 +38,7 @@ public sealed class ToggleSet : Node
     private void Choose(int index)
     {
         if (index == Selected) return;
-        Stage!.Sound.PlaySE(Config.SE.CURSOR);
+        Stage!.Sound.PlaySE(Cue);
         Selected = index;
         _changed(index);
     }

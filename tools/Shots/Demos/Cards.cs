@@ -42,3 +42,75 @@ internal sealed class CardSheet : Scene
     private static MgCard? Find(char color, int kind, int rarity) =>
         _delivery.Master.Cards.Find(card => card.mg_card_color.name[0] == color && card.type == kind && card.mg_card_rarity.sort == rarity + 1);
 }
+
+/// <summary>A deck being made from all cards there are, two copies of each.</summary>
+[Scene("CardLists")]
+internal sealed class CardLists : Scene
+{
+    private static Delivery _delivery = null!;
+
+    [Demo]
+    internal static async Task Deck(App app)
+    {
+        _delivery = await Delivery.Open(app);
+        app.Scenes.ChangeScene("CardLists");
+    }
+
+    public override Task Load()
+    {
+        Add(new Sprite("table"));
+        Add(new Text("出陣の札組", 52) { Face = Face.Brush, StrokeWidth = 2 }).Centre(360, 60);
+        var cards = _delivery.Master.Cards;
+        var list = Add(new CardListUI()).At(0, 110);
+        list.Init(cards.Concat(cards), cards.Where(card => card.card_number[1] == 'R').Chunk(3).Select(three => three[0]).Take(14));
+        Add(new CustomButton("戻る", () => { }, width: 200, height: 72)).Centre(120, 1236);
+        Add(new CustomButton("保存", () => { }, "button_red", 240, 72)).Centre(580, 1236);
+        return Task.CompletedTask;
+    }
+}
+
+/// <summary>How long a page of ten cards takes until every picture of it is there.</summary>
+[Scene("CardSpeed")]
+internal sealed class CardSpeed : Scene
+{
+    private static Delivery _delivery = null!;
+
+    [Demo]
+    internal static async Task Speed(App app)
+    {
+        _delivery = await Delivery.Open(app);
+        app.Scenes.ChangeScene("CardSpeed");
+    }
+
+    public override async Task Load()
+    {
+        var views = Enumerable.Range(0, 10).Select(i => Add(new CardInfo(136)).At(8 + i % 5 * 142, 300 + i / 5 * 210)).ToArray();
+        var cards = _delivery.Master.Cards;
+        var textures = Stage!.Textures;
+        await textures.Preload("thumb_card");
+        var (shown, whole, again) = (new List<double>(), new List<double>(), 0);
+        for (var page = 0; page < 20; page++)
+        {
+            var ten = cards.GetRange(page * 10, 10);
+            var start = Stage.Loop.Now;
+            await Show(ten);
+            shown.Add((Stage.Loop.Now - start).TotalMilliseconds);
+            await Task.WhenAll(ten.SelectMany(card => new[] { card.GetTexture(textures), card.GetNameTexture(textures) }));
+            whole.Add((Stage.Loop.Now - start).TotalMilliseconds);
+            again = Math.Max(again, await Show(ten));
+        }
+        Console.WriteLine(FormattableString.Invariant(
+            $"ten new cards: shown in {shown.Order().ElementAt(10):0} ms, sharp in {whole.Order().ElementAt(10):0} ms; ten known ones: {again} frames"));
+
+        async Task<int> Show(List<MgCard> ten)
+        {
+            foreach (var (view, card) in views.Zip(ten)) view.SetCard(new(card));
+            var frames = 0;
+            for (; !views.All(IsThere); frames++) await Stage!.Loop.NextFrame();
+            return frames;
+        }
+    }
+
+    private static bool IsThere(Node node) =>
+        !node.Visible || node is not Sprite { Image: null or { Texture: null } } && node.Children.All(IsThere);
+}

@@ -8,19 +8,21 @@ public class CardInfo : Node
     /// <summary>All pieces are laid out on a face of this size; see docs/pictures.md.</summary>
     public static readonly Vector2 FaceSize = new(400, 580);
 
-    private readonly Sprite _light = new("card-light", 460, 640), _image = new(400, 580), _frame = new(400, 580);
+    private readonly Sprite _light = new("card-light", 460, 640), _image = new(388, 568), _frame = new(400, 580);
     private readonly Sprite _namePlate = new(76, 330), _name = new(60, 290), _icon = new(84, 84);
     private readonly Sprite[] _stars = [.. Enumerable.Range(0, 4).Select(_ => new Sprite("card-star"))];
     private readonly Node _param = new();
     private readonly BitmapFont _action = new("", 78), _power = new("", 78), _life = new("", 78), _denreiCost = new("", 78);
     private readonly Sprite _labels = new("card-labels"), _costLabel = new("card-label_cost");
+    private Sprite? _gleam;
 
     public CardInfo(float width)
     {
         Size = FaceSize * (width / FaceSize.X);
         Face = Add(new Node { Pivot = Vector2.Zero, Scale = new(width / FaceSize.X) });
         Face.Add(_light).At(-30, -30).Hidden();
-        Face.Add(_image);
+        Face.Add(new Box(388, 568, Palette.Ink)).At(6, 6);
+        Face.Add(_image).At(6, 6);
         Face.Add(_frame);
         Face.Add(_namePlate).At(306, 14);
         Face.Add(_name).At(314, 30);
@@ -63,6 +65,14 @@ public class CardInfo : Node
         foreach (var number in new[] { _denreiCost, _action, _power, _life }) number.FontScale = scale;
     }
 
+    /// <summary>Lets a gleam run over a rare card.</summary>
+    public void Shine()
+    {
+        if (CardInfoItems is not { Stars: > 2 } || Stage == null) return;
+        _gleam ??= Face.Add(new Node { Clip = true }).Sized(FaceSize.X, FaceSize.Y).Add(new Sprite("card-gleam"));
+        _ = _gleam.Animate(_gleam, 0.9, t => _gleam.Position = new(FaceSize.X * (2.2f * t - 1.1f), 0), Eases.InOut);
+    }
+
     protected override void Entered()
     {
         if (CardInfoItems is { } info) Show(info);
@@ -71,7 +81,7 @@ public class CardInfo : Node
     private void Show(CardInfoItems info)
     {
         var (card, textures) = (info.Card, Stage!.Textures);
-        if (UseImage) Show(_image, info.IsThumbNail ? card.GetSprite(textures) : IsLarge ? card.GetViewerTexture(textures) : card.GetTexture(textures));
+        if (UseImage) Show(_image, card.GetSprite(textures), info.IsThumbNail ? null : IsLarge ? card.GetViewerTexture(textures) : card.GetTexture(textures));
         if (UseFrame) Show(_frame, info.FrameSprite);
         if (UseNameplate) SetNamePlate(info);
         for (var i = 0; i < _stars.Length && info.Stars > 0; i++) _stars[i].Visible = i < info.Stars;
@@ -84,7 +94,7 @@ public class CardInfo : Node
         var isDenrei = info.Card.type == Config.CardType.DENREI;
         Show(_namePlate, info.NamePlateSprite);
         if (UseIcon) Show(_icon, isDenrei ? "card-icon_denrei" : info.Icon);
-        if (UseName) Show(_name, info.IsThumbNail ? info.Card.GetNameThumbnail(Stage!.Textures) : info.Card.GetNameTexture(Stage!.Textures));
+        if (UseName) Show(_name, info.Card.GetNameThumbnail(Stage!.Textures), info.IsThumbNail ? null : info.Card.GetNameTexture(Stage!.Textures));
         _denreiCost.Value = isDenrei ? info.DenreiCost.ToString() : "";
         _costLabel.Visible = isDenrei && !info.IsThumbNail;
     }
@@ -110,10 +120,15 @@ public class CardInfo : Node
         if (name != null) sprite.Name = name;
     }
 
-    private static void Show(Sprite sprite, Task<Image> coming)
+    /// <summary>Shows the small picture until the full one, if there is to be one, has come.</summary>
+    private static void Show(Sprite sprite, Task<Image> small, Task<Image>? full)
     {
-        // The last card's picture must not stay until this one's has come.
-        if (!coming.IsCompleted) sprite.Image = null;
-        _ = sprite.Show(coming);
+        if (full is not { IsCompletedSuccessfully: true })
+        {
+            // The last card's picture must not stay until this one's has come.
+            if (!small.IsCompletedSuccessfully) sprite.Image = null;
+            if (small.IsCompletedSuccessfully || full == null) _ = sprite.Show(small);
+        }
+        if (full != null) _ = sprite.Show(full);
     }
 }

@@ -85,5 +85,6 @@ public static class Config
         public const string BEEP = "se_018";
         public const string PAGE = "se_007";
         public const string ADD = "se_034";
+        public const string REMOVE = "se_019";
     }
 }

@@ -1,0 +1,146 @@
+using Model;
+
+namespace Ui;
+
+/// <summary>A card over the whole screen, with its large illustration and everything there is to know about it.</summary>
+public sealed class CardDetail : Node, IKeyTaker
+{
+    private const double FadeTime = 0.2;
+    private const float CardWidth = 486, CardTop = 26, PaperTop = 742, Edge = 44;
+
+    private readonly CardInfo _card = new(CardWidth) { IsLarge = true };
+    private readonly Sprite _paper = new("panel", 690, 450);
+    private readonly Node _text = new();
+    private readonly TaskCompletionSource _closed = new();
+    private CardInfoItems _info;
+
+    public CardDetail(CardInfoItems info)
+    {
+        _info = info;
+        (Layer, Modal) = (90, true);
+    }
+
+    /// <summary>The card before (-1) or after (1) the shown one, if the player may leaf through a list.</summary>
+    public Func<MgCard, int, MgCard>? Neighbour { get; init; }
+
+    /// <summary>Told when the player has gone on to another card.</summary>
+    public Action<MgCard>? Turned { get; init; }
+
+    /// <summary>What a general can take, where that is more than he has now.</summary>
+    public int? LifeMax { get; init; }
+    /// <summary>Off while something keeps a general from using his skill.</summary>
+    public bool IsSkillActive { get; init; } = true;
+
+    private bool IsOpen => Alpha == 1 && !_closed.Task.IsCompleted;
+
+    /// <summary>Ends when the player has closed the card.</summary>
+    public async Task Show(Scene scene)
+    {
+        Size = scene.Size;
+        Alpha = 0;
+        scene.Add(this);
+        using var gone = Lifetime.Register(() => _closed.TrySetCanceled(Lifetime));
+        await this.FadeTo(1, FadeTime);
+        await _closed.Task;
+        await this.FadeTo(0, FadeTime);
+        Remove();
+    }
+
+    protected override void Entered()
+    {
+        if (_card.Parent != null) return;
+        Add(new Box(Width, Height, new Color(Palette.Ink, 225))).OnTap(Close);
+        Add(_card).At(Width / 2, CardTop, 0.5f, 0).OnTap(_card.Shine);
+        Add(_paper).At(Width / 2, PaperTop, 0.5f, 0).OnTap(() => { });
+        _paper.Add(_text);
+        Add(new CustomButton("閉じる", Close, "button_blue", 240, 68)).Centre(Width / 2, Height - 38);
+        if (Neighbour != null)
+        {
+            Add(CustomButton.Picture("arrow_left", () => Turn(-1))).Centre(58, 380);
+            Add(CustomButton.Picture("arrow_right", () => Turn(1))).Centre(Width - 58, 380);
+            this.OnDrag(drag => Math.Abs(drag.Way.X) > Math.Abs(drag.Way.Y), _ => { }, (drag, _) => Turn(-Math.Sign(drag.Way.X)));
+        }
+        Fill();
+    }
+
+    private void Turn(int by)
+    {
+        if (!IsOpen || Neighbour == null) return;
+        Stage!.Sound.PlaySE(Config.SE.PAGE);
+        _info = new(Neighbour(_info.Card, by));
+        Fill();
+        _card.Position = new(Width / 2 + by * 80, CardTop);
+        _ = _card.MoveTo(Width / 2, CardTop, 0.2);
+        Turned?.Invoke(_info.Card);
+    }
+
+    private void Close()
+    {
+        if (!IsOpen) return;
+        Stage!.Sound.PlaySE(Config.SE.CANCEL);
+        _closed.TrySetResult();
+    }
+
+    private void Fill()
+    {
+        _card.SetCard(_info);
+        _card.Shine();
+        _text.Clear();
+        var card = _info.Card;
+        _text.Add(new Text(card.name_furigana, 18, Palette.Ink) { Fit = 380 }).At(Edge + 4, 26).Faded(0.7f);
+        _text.Add(new Text(card.name + (card.card_level > 1 ? $" Lv.{card.card_level}" : ""), 46, Palette.Ink) { Fit = 380 }).At(Edge, 40);
+        var icons = new List<string?> { card.type == Config.CardType.DENREI ? "card-icon_denrei" : _info.Icon };
+        if (card.type == Config.CardType.BUSYO) ShowGeneral(icons);
+        else ShowOther();
+        foreach (var (i, icon) in icons.OfType<string>().Index()) _text.Add(new Sprite(icon, 66, 66)).At(_paper.Width - Edge - 70 - i * 72, 32);
+        _text.Add(new Text(card.CardNumber, 20, Palette.Ink)).At(Edge, 394).Faded(0.75f);
+        _text.Add(new Text(card.name_illustrator == "" ? "" : $"絵 {card.name_illustrator}", 20, Palette.Ink)).At(_paper.Width - Edge, 394, 1, 0).Faded(0.75f);
+        // The next cards' pictures are on their way before anybody asks for them.
+        foreach (var by in new[] { 1, -1 })
+            if (Neighbour?.Invoke(card, by) is { } next) _ = Stage!.Run(() => next.GetViewerTexture(Stage.Textures));
+    }
+
+    private void ShowGeneral(List<string?> icons)
+    {
+        var card = _info.Card;
+        if (card.suigun_flag != 0) icons.Add("card-icon_suigun");
+        icons.Add(card.warload_type switch
+        {
+            Config.CharacterType.KIHEI => "move_equestrian",
+            Config.CharacterType.YUMISYU => "move_bow",
+            Config.CharacterType.TEPPOU => "move_gun",
+            _ => "move_normal",
+        });
+        Value(0, "行動", $"{_info.Action}");
+        Value(1, "武力", $"{_info.Power}");
+        Value(2, "兵力", $"{_info.Life}/{LifeMax ?? _info.Life}");
+        _text.Add(new Text(IsSkillActive ? _info.Skill : "特技なし", 36, Palette.Vermilion) { Fit = 590 }).At(Edge, 166);
+        Describe(IsSkillActive ? _info.Description : "", 218);
+    }
+
+    private void ShowOther()
+    {
+        if (_info.Card.type == Config.CardType.DENREI) Value(0, "費用", $"{_info.DenreiCost}");
+        Describe(_info.Description, _info.Card.type == Config.CardType.DENREI ? 172 : 116);
+    }
+
+    private void Value(int place, string name, string value)
+    {
+        var x = Edge + place * 190;
+        _text.Add(new Text(name, 26, Palette.Ink)).At(x, 114);
+        _text.Add(new BitmapFont(value, 56)).At(x + 58, 132, 0, 0.5f);
+    }
+
+    private void Describe(string text, float top)
+    {
+        var description = _text.Add(new Text(text, 30, Palette.Ink) { Wrap = _paper.Width - 2 * Edge }).At(Edge, top);
+        while (description.Height > 392 - top && description.FontSize > 16) description.FontSize--;
+    }
+
+    bool IKeyTaker.TakeKey(Key key)
+    {
+        if (key is Key.Left or Key.Right) Turn(key == Key.Left ? -1 : 1);
+        else if (key.IsOk || key.IsCancel) Close();
+        return true;
+    }
+}
