@@ -16,8 +16,8 @@ sealed class CardPictures(MgCard card)
 
     readonly Character? who = card.type == Config.CardType.BUSYO ? Character.Of(card) : null;
 
-    /// <summary>A halo of blades needs room above the head.</summary>
-    float Fit => who?.Back == "rays" ? .84f : 1;
+    /// <summary>A halo of blades or a tall helmet needs room above the head.</summary>
+    float Fit => who == null ? 1 : who.Back == "rays" ? .84f : who.Head == "helmet" && who.Helmet.Bowl == Bowl.Tall ? .9f : 1;
 
     public IEnumerable<(string Name, byte[] Bytes)> Draw()
     {
@@ -42,6 +42,9 @@ sealed class CardPictures(MgCard card)
         Scenery.Printed(c, sheet);
     }
 
+    /// <summary>Left of the picture's middle, because the name hangs at the right; a little further from the weapon, a little nearer to the horse.</summary>
+    static float MiddleOf(Character who) => 268 - (who.Pose % 2 == 0 ? 1 : -1) * (who.Unit == Config.CharacterType.KIHEI ? -24 : 14);
+
     void General(SKCanvas c, Character who)
     {
         int seed = new Dice(card.card_number + card.name).Next(100000);
@@ -49,7 +52,7 @@ sealed class CardPictures(MgCard card)
         bool rides = who.Unit == Config.CharacterType.KIHEI;
         Backdrop.Draw(c, who.Colour, who.Mark, seed, who.Rarity, who.Level);
         c.Save();
-        c.Translate(300 - side * (rides ? -34 : 20), rides ? 356 : Fit < 1 ? 450 : 408);
+        c.Translate(MiddleOf(who), rides ? 356 : Fit < 1 ? 450 : 408);
         c.Scale((rides ? 1.62f : 1.70f + who.Pose / 7 % 5 * .11f) * Fit);
         c.RotateDegrees(side * (who.Pose / 11 % 5 - 1) * 1.6f);
         new Portrait(who).Draw(c);
@@ -57,7 +60,7 @@ sealed class CardPictures(MgCard card)
         if (rides)
         {
             c.Save();
-            c.Translate(300 - side * 66, 690);
+            c.Translate(MiddleOf(who) - side * 100, 690);
             c.Scale(side * 1.56f, 1.56f);
             c.RotateDegrees(who.Pose / 5 % 4 * 7 - 8);
             Horse.Draw(c, who.Dress, who.Pose / 3);
@@ -113,7 +116,7 @@ sealed class CardPictures(MgCard card)
     {
         bool rides = who?.Unit == Config.CharacterType.KIHEI;
         float half = who == null ? 250 : 132, y = who == null ? 420 : rides ? 332 : 384;
-        float x = who == null ? 300 : 300 - (who.Pose % 2 == 0 ? 1 : -1) * (rides ? -34 : 20);
+        float x = who == null ? 300 : MiddleOf(who);
         using var face = Picture.Draw(102, 102, c => c.DrawImage(illustration, new SKRect(x - half, y - half, x + half, y + half), SKRect.Create(102, 102), Picture.Fine));
         return Picture.Jpeg(face);
     }

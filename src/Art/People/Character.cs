@@ -53,10 +53,10 @@ sealed record Character(
                 "white" => new(0xdc, 0xd8, 0xd0), "grey" => new(0x86, 0x82, 0x80), "red" => new(0xa8, 0x34, 0x20), "brown" => new(0x8c, 0x50, 0x28), _ => new(0x26, 0x20, 0x24),
             },
             woman ? Beard.None : One("beard", age < .15f ? Beard.None : (Beard)person.Next(6)),
-            woman ? Paint.None : One("paint", person.Next(9) switch { 0 => Paint.Red, 1 => Paint.Blue, _ => Paint.None }),
+            woman ? Paint.None : One("paint", traits.Count > 0 ? Paint.None : person.Next(9) switch { 0 => Paint.Red, 1 => Paint.Blue, _ => Paint.None }),
             age, person.Share() * (woman ? 2.5f : 5), person.Share(), traits.ContainsKey("scar") ? Has("scar") : !woman && person.Next(9) == 0, own.Next(3) - 1);
 
-        var mask = woman || head is not "helmet" and not "cowl" ? Mask.None : One("mask", person.Next(7) switch { 0 => Mask.Iron, 1 => Mask.Red, _ => Mask.None });
+        var mask = woman || head is not "helmet" and not "cowl" ? Mask.None : One("mask", traits.Count > 0 ? Mask.None : person.Next(6) switch { 0 => Mask.Iron, 1 => Mask.Red, _ => Mask.None });
         return new(
             colour, dress, (Weave)person.Next(4), mark, head, helmet, face, mask, Has("patch"),
             One("coat", Clothes(head, woman, person)), Has("beads") || card.warload_type == CharacterType.SOUHEI, Text("back", ""),

@@ -34,7 +34,7 @@ static class Crest
         ("torii", () => Svg("M-66 -98C-30 -88 30 -88 66 -98L62 -80C58 -79 54 -78 50 -78V-66H40V4H28V-66H-28V4H-40V-66H-50V-78C-54 -78 -58 -79 -62 -80Z")),
         ("feathers", () => Join([.. Enumerable.Range(-2, 5).Select(i => Svg("M0 4C-12 -34 -14 -84 0 -128C14 -84 12 -34 0 4Z").Moved(SKMatrix.CreateRotationDegrees(i * 21)))])),
         ("bamboo", () => Join([.. new[] { -64f, -32, 0, 32, 64 }.Select(a => Svg("M0 0C-13 -28 -10 -62 0 -96C10 -62 13 -28 0 0Z").Moved(SKMatrix.CreateRotationDegrees(a)))])),
-        ("demon", () => Join(Svg("M-33 -22C-42 -44 -30 -66 0 -66C30 -66 42 -44 33 -22L25 0L12 8H-12L-25 0Z").Op(Mirror("M-30 -46L-4 -33L-9 -25C-20 -24 -28 -34 -30 -46Z M-1 -15C-12 -17 -20 -14 -24 -19C-24 -6 -14 1 -1 2V-4L-5 -9L-9 -3L-14 -6L-17 -13L-1 -10Z"), SKPathOp.Difference), Mirror("M-16 -62C-42 -68 -54 -90 -46 -124C-38 -100 -24 -88 -6 -68Z"))),
+        ("demon", () => Join(Svg("M-36 -26C-44 -48 -32 -68 0 -68C32 -68 44 -48 36 -26C36 -8 26 8 12 10H-12C-26 8 -36 -8 -36 -26Z"), Mirror("M-16 -62C-42 -68 -54 -90 -46 -124C-38 -100 -24 -88 -6 -68Z"))),
         ("whirl", () => Join(Mon.Shape(Mon.Kind.Tomoe).Moved(SKMatrix.CreateScaleTranslation(.95f, .95f, 0, -48)))),
         ("flower", () => Join(Mon.Turned(12, Svg("M0 -10C-10 -24 -10 -46 0 -50C10 -46 10 -24 0 -10Z"), Circle(0, 0, 9)).Moved(SKMatrix.CreateTranslation(0, -48)))),
         ("letter", () => Join(Circle(0, -44, 40))),

@@ -159,8 +159,30 @@ sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan) : IH
             using var letter = Lettering(plan.Letter, Fonts.Brush, 66, 0, -44, 62).Moved(place);
             c.Fill(letter, new SKColor(0x7a, 0x16, 0x12));
         }
+        if (name == "demon") Grimace(c, place);
         using var foot = Circle(at.X, at.Y - 1, 7.5f);
         c.Cut(foot, 2.4f, dress.Trim);
+    }
+
+    /// <summary>The beast on the brow: bulging eyes, flat nose, tusks.</summary>
+    static void Grimace(SKCanvas c, SKMatrix place)
+    {
+        void Part(string path, SKColor colour, float line = 1.8f)
+        {
+            using var part = Svg(path).Moved(place);
+            c.Cut(part, line, colour);
+        }
+        var bone = new SKColor(0xfa, 0xf0, 0xd8);
+        Part("M-26 -14C-14 -20 14 -20 26 -14C24 2 14 6 0 6C-14 6 -24 2 -26 -14Z", new(0x8c, 0x16, 0x12));
+        foreach (var tooth in new[] { "M-22 -15L-17 -2L-12 -17Z", "M22 -15L17 -2L12 -17Z", "M-15 5L-12 -8L-7 6Z", "M15 5L12 -8L7 6Z", "M-8 -18V-11H-1V-18Z", "M8 -18V-11H1V-18Z" }) Part(tooth, bone, 1.2f);
+        foreach (var side in new[] { "-", "" })
+        {
+            Part($"M{side}7 -36C{side}12 -48 {side}26 -50 {side}30 -40C{side}26 -32 {side}12 -28 {side}7 -36Z", bone);
+            Part($"M{side}17 -41a3.4 3.4 0 1 0 .1 0Z", Palette.Sumi, 0);
+            using var brow = Svg($"M{side}3 -42C{side}10 -58 {side}28 -60 {side}37 -50").Moved(place);
+            c.Fill(Brush.Taper(brow, 6, .5f), Palette.Sumi);
+        }
+        Part("M-9 -24C-8 -34 8 -34 9 -24C6 -20 -6 -20 -9 -24Z", new(0xe0, 0xb8, 0x58), 1.4f);
     }
 
     /// <summary>Long yak hair that falls from the crown.</summary>

@@ -1,4 +1,5 @@
 using Art.Materials;
+using Art.People;
 using Art.Scenes;
 using SkiaSharp;
 using static Art.Materials.Drawing;
@@ -21,21 +22,30 @@ static class Backgrounds
     static void Title(SKCanvas c)
     {
         Scenery.Sky(c, All, new(0x16, 0x26, 0x44), new(0x5c, 0x5c, 0x78), new(0xd9, 0x8c, 0x5c), new(0xf2, 0xd8, 0xa6));
-        Scenery.Sun(c, 500, 560, 120, Palette.Vermilion);
-        Scenery.Fuji(c, 250, 520, 860, new(0x2b, 0x45, 0x6c));
-        Scenery.GoldCloud(c, -120, 90, 420, 90, 3);
-        Scenery.GoldCloud(c, 430, 190, 420, 110, 4);
-        Scenery.GoldCloud(c, 330, 690, 520, 80, 6);
-        Scenery.Ridge(c, new(0, 600, Width, 900), 190, new(0x3b, 0x50, 0x66), new(0xd8, 0xbd, 0x96), 11, .6f);
-        Scenery.Keep(c, 560, 905, 150, 3, new(0x2b, 0x33, 0x3f), Palette.Washi, Palette.Sumi);
-        Scenery.Ridge(c, new(0, 700, Width, 1010), 170, new(0x31, 0x48, 0x3a), new(0xc8, 0xb2, 0x84), 21, .35f);
-        Scenery.Mist(c, new(0, 850, Width, 1040), new(0xf2, 0xdf, 0xb8));
-        Scenery.Host(c, new(330, 0, 740, 1010), new(0x26, 0x2a, 0x3a), new(0x2c, 0x4e, 0x80), Mon.Kind.Plum, 5, 22);
-        Scenery.Host(c, new(-20, 0, 400, 1060), new(0x30, 0x18, 0x16), Palette.Vermilion, Mon.Kind.Diamonds, 6, 32);
-        Scenery.Ridge(c, new(0, 980, Width, Height), 230, new(0x24, 0x1f, 0x1a), new(0x12, 0x0e, 0x0c), 31, .3f);
-        Scenery.Pine(c, 640, 1200, 420, new(0x2b, 0x4a, 0x36), new(0x3a, 0x24, 0x1a), 4);
+        Scenery.Sun(c, 360, 360, 292, Palette.Vermilion);
+        Scenery.GoldCloud(c, -150, 70, 420, 90, 3);
+        Scenery.GoldCloud(c, 470, 150, 420, 110, 4);
+        Scenery.Ridge(c, new(0, 500, Width, 840), 210, new(0x3b, 0x50, 0x66), new(0xd8, 0xbd, 0x96), 11, .6f);
+        Scenery.Keep(c, 360, 800, 150, 3, new(0x2b, 0x33, 0x3f), Palette.Washi, Palette.Sumi);
+        Scenery.Ridge(c, new(0, 620, Width, 900), 150, new(0x31, 0x48, 0x3a), new(0xc8, 0xb2, 0x84), 21, .35f);
+        Scenery.Mist(c, new(0, 720, Width, 930), new(0xf2, 0xdf, 0xb8));
+        Scenery.Host(c, new(360, 0, 740, 880), new(0x26, 0x2a, 0x3a), new(0x2c, 0x4e, 0x80), Mon.Kind.Plum, 5, 26);
+        Scenery.Host(c, new(-20, 0, 360, 880), new(0x30, 0x18, 0x16), Palette.Vermilion, Mon.Kind.Diamonds, 6, 26);
+        Scenery.GoldCloud(c, 200, 880, 330, 70, 6);
+        Rival(c, 572, Dress.Of('U', 0), new(Bowl.Ribbed, Crest.Index("moon"), 1, "", Mon.Kind.Plum, true), 249);
+        Rival(c, 148, Dress.Of('R', 0), new(Bowl.Maned, Crest.Index("demon"), 0, "", Mon.Kind.Diamonds, false), 248);
         Scenery.Printed(c, All);
-        c.Fill(All, Down(900, Height, Palette.Sumi.Fade(0), Palette.Sumi.Fade(.75f)));
+        c.Fill(All, Down(1010, Height, Palette.Sumi.Fade(0), Palette.Sumi.Fade(.9f)));
+    }
+
+    static void Rival(SKCanvas c, float x, Dress dress, HelmetPlan helmet, int pose)
+    {
+        c.Save();
+        c.Translate(x, 1050);
+        c.Scale(1.28f);
+        new Portrait(new('U', dress, Weave.Tipped, helmet.Mark, "helmet", helmet, new(false, new(0xf0, 0xd0, 0xac), new(0x26, 0x20, 0x24), pose % 2 == 0 ? Beard.Full : Beard.Moustache, Paint.None, .6f, 4, .9f, false, 0),
+            Mask.None, false, Coat.Armour, false, "", Arms.Sword, Kiban.Config.CharacterType.TAISYO, pose, 1, 1)).Draw(c);
+        c.Restore();
     }
 
     /// <summary>五陣采配 in two columns, written with a broad brush on torn gold.</summary>
