@@ -25,6 +25,8 @@ public sealed record ServerOptions(Settings Settings, string Folder, Func<DateOn
 /// <summary>The whole server of the game: calls, messages, deliveries and pages around one database.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
+    private const int LargestRequest = 1024 * 1024;
+
     private readonly WebApplication _web;
     private readonly Database _database;
     private readonly MessageBroker _broker;
@@ -39,7 +41,11 @@ public sealed class GameServer : IAsyncDisposable
         Directory.CreateDirectory(folder);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
-        builder.WebHost.ConfigureKestrel(web => web.Listen(options.Address, new Uri(settings.HttpHost).Port));
+        builder.WebHost.ConfigureKestrel(web =>
+        {
+            web.Listen(options.Address, new Uri(settings.HttpHost).Port);
+            web.Limits.MaxRequestBodySize = LargestRequest;
+        });
         _web = builder.Build();
         var log = _web.Logger;
 

@@ -8,30 +8,30 @@ public sealed class Guests
 {
     private readonly ConcurrentDictionary<string, bool> _connections = [];
     private readonly TimeProvider _time;
-    private DateTimeOffset _lastSign;
+    private long _lastSign;
 
     public Guests(MessageBroker broker, TimeProvider time)
     {
         _time = time;
-        _lastSign = time.GetUtcNow();
+        _lastSign = time.GetTimestamp();
         broker.Joined += connection => _connections[connection] = true;
         broker.Left += connection =>
         {
             _connections.TryRemove(connection, out _);
-            _lastSign = time.GetUtcNow();
+            _lastSign = time.GetTimestamp();
         };
     }
 
     /// <summary>Ends when nobody has been connected, and nobody has asked anything, for that long.</summary>
     public async Task AllGone(TimeSpan silence, CancellationToken cancel = default)
     {
-        while (!_connections.IsEmpty || _time.GetUtcNow() - _lastSign < silence)
+        while (!_connections.IsEmpty || _time.GetElapsedTime(_lastSign) < silence)
             await Task.Delay(silence / 10, _time, cancel);
     }
 
     internal Task Notice(HttpContext http, RequestDelegate next)
     {
-        _lastSign = _time.GetUtcNow();
+        _lastSign = _time.GetTimestamp();
         return next(http);
     }
 }

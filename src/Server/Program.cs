@@ -31,7 +31,7 @@ try
     await end.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     return 0;
 }
-catch (Exception error) when (error is IOException or SocketException)
+catch (Exception error) when (error is IOException or SocketException or InvalidDataException or MasterDataException)
 {
     Console.Error.WriteLine($"The server can't start: {error.Message}");
     return 1;

@@ -1,7 +1,8 @@
 using Dapper;
 using Model;
-using Service;
 using Server.Cards;
+using Server.Master;
+using Service;
 
 namespace Server.Economy;
 

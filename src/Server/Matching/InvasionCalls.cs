@@ -49,7 +49,7 @@ internal static class InvasionCalls
     {
         ask.Player.Opponents = "";
         var deck = DeckShelf.InSlot(ask.Db, ask.Player.Id, ask.Number("deck_number", 1, Slots));
-        Records.Book(ask.Db, ask.Master, new(ask.Player, ask.Choice<BattleResult>("result"), Online: false, deck, enemyDeck), ask.Now);
+        Outcome.Book(ask.Db, ask.Master, new(ask.Player, ask.Choice<BattleResult>("result"), Online: false, deck, enemyDeck), ask.Now);
     }
 
     private static string Mark(string id, int deck) => $"{id}/{deck}";

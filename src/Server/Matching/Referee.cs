@@ -99,7 +99,7 @@ internal sealed class Referee
         {
             var player = Players.OfRoot(db, side.PlayerId)!;
             var enemy = match.Sides.First(other => other != side);
-            Records.Book(db, _master.Today, new(player, match.Results[player.Id], Online: true, decks[side], decks[enemy]), _time.GetLocalNow().DateTime);
+            Outcome.Book(db, _master.Today, new(player, match.Results[player.Id], Online: true, decks[side], decks[enemy]), _time.GetLocalNow().DateTime);
             Players.Save(db, player);
         }
     }

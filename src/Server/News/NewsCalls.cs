@@ -1,4 +1,5 @@
 using Model;
+using Server.Master;
 
 namespace Server.News;
 

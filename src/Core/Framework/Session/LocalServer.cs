@@ -7,6 +7,7 @@ namespace Kiban;
 public static class LocalServer
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan PatienceWithAnother = TimeSpan.FromSeconds(5);
     private static readonly TimeSpan LookAgain = TimeSpan.FromMilliseconds(30);
 
     /// <summary>Where the build puts the server: beside the game.</summary>
@@ -20,12 +21,13 @@ public static class LocalServer
         var host = new Uri(settings.HttpHost);
         if (!host.IsLoopback || await Answers(host) || !File.Exists(Program)) return;
 
-        // Another game may start one in the same moment: whichever comes first serves both.
+        // Another game may start one in the same moment: whichever comes first serves both, and the other ends at once.
         using var server = Process.Start(new ProcessStartInfo(Program, "--while-played") { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true })!;
         var started = Stopwatch.StartNew();
         while (!await Answers(host))
         {
-            if (started.Elapsed > Patience) throw new IOException("The local server does not answer.");
+            if (started.Elapsed > (server.HasExited ? PatienceWithAnother : Patience))
+                throw new IOException($"The local server does not answer. {(server.HasExited ? await server.StandardError.ReadToEndAsync() : "")}");
             await Task.Delay(LookAgain);
         }
     }

@@ -7,7 +7,7 @@ using static Kiban.Config;
 namespace Server.Matching;
 
 /// <summary>What a battle does to the class, the points and the purse of the one who fought it.</summary>
-internal static class Records
+internal static class Outcome
 {
     private static readonly Dictionary<BattleResult, (int Koban, int Point)> Invasion = new()
     {

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Server.Calls;
+namespace Server.Master;
 
 /// <summary>Reads the dates of the master data. An empty one sets no limit; a last day counts whole.</summary>
 internal static class Period
