@@ -39,8 +39,8 @@ internal static class InvasionCalls
         if (campaign?.id != ask.Text("mg_campaign_id")) return ask.Player.Invasion(); // it ended during the battle
         if (ask.Player.Opponents.Split(',').Contains(Mark(enemy.Text(), number)) || CampaignBook.IsOpen(ask.Db, ask.Master, ask.Player, stage, enemy))
         {
-            Book(ask, DeckCalls.Find(ask, enemy, number));
             CampaignBook.Count(ask.Db, ask.Player, campaign, stage, ask.Choice<BattleResult>("result"), ask.Now);
+            Book(ask, DeckCalls.Find(ask, enemy, number));
         }
         return ask.Player.Invasion();
     }

@@ -26,17 +26,21 @@ internal sealed class MatchMaker
         (_database, _master, _broker, _referee, _time) = (database, master, broker, referee, time);
         broker.Serve(TopicRules.Search, Seek);
         broker.Serve(TopicRules.Withdraw, Withdraw);
-        broker.Left += connection => Forget(seeker => seeker.Connection == connection);
+        broker.Left += connection =>
+        {
+            lock (_waiting) _waiting.RemoveAll(seeker => seeker.Connection == connection);
+        };
     }
 
     private async Task Seek(Letter letter)
     {
         if (Read(letter) is not { } seeker) return;
+        await Forget(seeker);
         Seeker? host;
         lock (_waiting)
         {
             var now = _time.GetUtcNow();
-            _waiting.RemoveAll(other => other.PlayerId == seeker.PlayerId || now - other.Since > Patience);
+            _waiting.RemoveAll(other => now - other.Since > Patience);
             host = _waiting.Find(other => other.Suits(seeker));
             if (host is null) _waiting.Add(seeker);
             else _waiting.Remove(host);
@@ -53,20 +57,17 @@ internal sealed class MatchMaker
         Task Tell(Seeker to, Seeker of, bool isHost) => _broker.Send(
             TopicRules.FoundOf(to.PlayerId),
             new Found(of.PlayerId.Text(), of.Deck, match.Token, map, isHost, of.Name, of.General, of.Rank),
-            MatchJson.Default.Found);
+            MatchJson.Default.Found,
+            Patience);
     }
 
-    /// <summary>Also arrives after every match that was made, and must not undo it. But one that was never read is off.</summary>
-    private async Task Withdraw(Letter letter)
+    private Task Withdraw(Letter letter) => Read(letter) is { } seeker ? Forget(seeker) : Task.CompletedTask;
+
+    /// <summary>Players withdraw after every match that was made, too, which must not undo it. But one that was never read of is off.</summary>
+    private async Task Forget(Seeker seeker)
     {
-        if (Read(letter) is not { } seeker) return;
-        Forget(other => other.PlayerId == seeker.PlayerId && other.Connection == seeker.Connection);
+        lock (_waiting) _waiting.RemoveAll(other => other.PlayerId == seeker.PlayerId);
         if (await _broker.Clear(TopicRules.FoundOf(seeker.PlayerId))) _referee.CallOff(seeker.PlayerId);
-    }
-
-    private void Forget(Predicate<Seeker> who)
-    {
-        lock (_waiting) _waiting.RemoveAll(who);
     }
 
     /// <summary>Takes from the message only who seeks and with which deck; the rest is known better here.</summary>

@@ -61,8 +61,13 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
     /// <summary>Books a battle that the player has fought.</summary>
     public void Count(Battle battle)
     {
-        var counting = Logs().Where(log => log.EndDate > now && MissionRules.Counts(_missions[log.MissionId], battle));
-        db.Execute("UPDATE mission_log SET progress = progress + 1 WHERE id = @Id", counting);
+        var current = Logs().FindAll(log => log.EndDate > now);
+        foreach (var log in current)
+        {
+            var mission = _missions[log.MissionId];
+            log.Progress = Standing(mission) ?? log.Progress + (MissionRules.Counts(mission, battle) ? 1 : 0);
+        }
+        db.Execute("UPDATE mission_log SET progress = @Progress WHERE id = @Id AND progress <> @Progress", current);
         foreach (var mission in OneOfEachCategory()) Counted(mission);
         db.Execute("UPDATE mission_progress SET online_win = online_win + @online, invasion_win = invasion_win + @invasion WHERE player_id = @player", new
         {
@@ -86,18 +91,17 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
 
     private int Target(MgMission mission) => (MissionType)mission.mission_number is MissionType.TUTORIAL or MissionType.ONLINE_RANK ? 1 : mission.number;
 
-    private int Value(MissionLog log)
+    private int Value(MissionLog log) => log.EndDate > now ? Standing(_missions[log.MissionId]) ?? log.Progress : log.Progress;
+
+    /// <summary>For missions that ask where the player stands, not what the player has done since.</summary>
+    private int? Standing(MgMission mission) => (MissionType)mission.mission_number switch
     {
-        var mission = _missions[log.MissionId];
-        return (MissionType)mission.mission_number switch
-        {
-            MissionType.TUTORIAL => player.Tutorial > mission.number ? 1 : 0,
-            MissionType.ONLINE_RANK => master.Class(player.OnlineClassId).class_number >= mission.number ? 1 : 0,
-            MissionType.SCORE => player.InvasionPoint,
-            MissionType.CAMPAIGN => _eventPoint,
-            _ => log.Progress,
-        };
-    }
+        MissionType.TUTORIAL => player.Tutorial > mission.number ? 1 : 0,
+        MissionType.ONLINE_RANK => master.Class(player.OnlineClassId).class_number >= mission.number ? 1 : 0,
+        MissionType.SCORE => player.InvasionPoint,
+        MissionType.CAMPAIGN => _eventPoint,
+        _ => null,
+    };
 
     private IEnumerable<MgMission> OneOfEachCategory() => master.Missions.DistinctBy(mission => mission.mg_mission_category_id);
 
