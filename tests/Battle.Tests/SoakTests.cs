@@ -6,10 +6,6 @@ namespace Battle.Tests;
 /// <summary>Whole battles of all cards with chosen-at-random play: they end, nothing fails, and no card is ever there twice.</summary>
 public class SoakTests
 {
-    private static readonly List<MgCard> AllCards = [.. typeof(CardEffect).Assembly.GetTypes()
-        .Where(type => type.IsSubclassOf(typeof(CardEffect)) && !type.IsAbstract && type.Name.Length == 4)
-        .OrderBy(type => type.Name, StringComparer.Ordinal).Select(Card)];
-
     [Fact]
     public void Battles_end_whatever_is_played()
     {
@@ -40,8 +36,8 @@ public class SoakTests
         commander ??= seed => new RandomCommander(seed);
         var random = new LocalRandom(seed);
         BattleSide Side(PlayerType type) => new(type, commander(random.Next(9999)), Pick(card => card.type == Config.CardType.BUSYO), Deck());
-        MgCard Pick(Predicate<MgCard> test) => random.Pick(AllCards.FindAll(test));
-        List<MgCard> Deck() => [.. Enumerable.Range(0, 29).Select(i => i < 15 ? Pick(card => card.type == Config.CardType.BUSYO) : random.Pick(AllCards))];
+        MgCard Pick(Predicate<MgCard> test) => random.Pick(Cards.All.FindAll(test));
+        List<MgCard> Deck() => [.. Enumerable.Range(0, 29).Select(i => i < 15 ? Pick(card => card.type == Config.CardType.BUSYO) : random.Pick(Cards.All))];
         return new(new()
         {
             First = Side(PlayerType.PLAYER),
@@ -55,14 +51,4 @@ public class SoakTests
     private static Dictionary<string, int> Count(Battle battle) => battle.Sides
         .SelectMany(side => side.Deck.Cards.Concat(side.Deck.Discard).Concat(side.Hand.Cards.Select(card => card.Card)).Concat(side.BusyoList.SelectMany(unit => unit.LevelCards)))
         .GroupBy(card => card.CardNumber).ToDictionary(cards => cards.Key, cards => cards.Count());
-
-    /// <summary>A card for each effect there is, with numbers that follow from its name.</summary>
-    private static MgCard Card(Type effect)
-    {
-        var (number, dice) = (effect.Name.Insert(2, "-"), new Random(int.Parse(effect.Name[2..]) + effect.Name[1]));
-        if (effect.IsSubclassOf(typeof(CardEffectHankei))) return Cards.Hankei(number);
-        if (effect.IsSubclassOf(typeof(CardEffectKeiryaku))) return Cards.Keiryaku(number, dice.Next(1, 5));
-        if (effect.IsSubclassOf(typeof(CardEffectDenrei))) return Cards.Denrei(number, dice.Next(3), dice.Next(1, 4));
-        return Cards.Busyo(number, (Config.CharacterType)dice.Next(7), dice.Next(1, 5), dice.Next(1, 5), dice.Next(2, 8), priority: dice.Next(3));
-    }
 }

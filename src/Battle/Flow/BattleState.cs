@@ -12,7 +12,7 @@ public static class BattleState
         {
             $"phase {battle.CurrentPhase}, turn {battle.CurrentTurn}, {battle.CurrentTime}, random at {battle.Random.Position}",
             $"weather {string.Join(" ", battle.BattleWeather.Queue)}, time held by {battle.FixedTimeCard}",
-            $"order {string.Join(" ", battle.BusyoOrder.MoveOrder)}",
+            $"order {string.Join(" ", battle.BusyoOrder.MoveOrder)}, turned around by {string.Join(" ", battle.BusyoOrder.ReverseList)} for {battle.BusyoOrder.ReverseTurn}",
             $"numbers {string.Join(" ", battle.BattleMap.Characters.Select(unit => unit?.Pos.ToString() ?? "-"))}",
         };
         foreach (var cell in battle.BattleMap.Cells)

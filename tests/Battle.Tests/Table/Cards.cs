@@ -32,4 +32,20 @@ public static class Cards
 
     /// <summary>So many different generals.</summary>
     public static List<MgCard> Deck(int count = 29) => [.. Enumerable.Range(1, count).Select(i => Busyo($"GX-{i:00}"))];
+
+    /// <summary>A card for each effect there is, with numbers that follow from its name.</summary>
+    public static readonly List<MgCard> All = [.. typeof(CardEffect).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(CardEffect)) && !type.IsAbstract)
+        .OrderBy(type => type.Name, StringComparer.Ordinal).Select(Of)];
+
+    private static MgCard Of(Type effect)
+    {
+        var (number, dice) = (effect.Name.Insert(2, "-"), new Random(int.Parse(effect.Name[2..]) + effect.Name[1]));
+        if (effect.IsSubclassOf(typeof(CardEffectHankei))) return Hankei(number);
+        if (effect.IsSubclassOf(typeof(CardEffectKeiryaku))) return Keiryaku(number, dice.Next(1, 5));
+        if (effect.IsSubclassOf(typeof(CardEffectDenrei))) return Denrei(number, dice.Next(3), dice.Next(1, 4));
+        var card = Busyo(number, (Config.CharacterType)dice.Next(7), dice.Next(1, 5), dice.Next(1, 5), dice.Next(2, 8), priority: dice.Next(3));
+        (card.christian_flag, card.mg_card_rarity.name) = (dice.Next(2), dice.Next(2) == 0 ? "コモン" : "レア");
+        return card;
+    }
 }
