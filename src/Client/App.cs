@@ -13,7 +13,7 @@ public sealed class App : IDisposable
         _ = Task.Run(() => _fonts.Load(Face.Text));
         var pictures = new Pictures(session.Loop, Path.Combine(AppContext.BaseDirectory, "Images"));
         pictures.Open();
-        Stage = new Stage(session, _fonts, pictures, new Silence());
+        Stage = new Stage(session, _fonts, pictures, new SoundManager(session, new Speakers()));
         Scenes = new SceneManager(Stage, [typeof(App).Assembly, .. moreScenes]);
         Window = new GameWindow(Stage, "五陣采配", width, height);
     }

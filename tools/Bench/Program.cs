@@ -6,6 +6,7 @@ var measurements = new Dictionary<string, Func<Options, Task<string>>>
     ["battles"] = Battles.Measure,
     ["calls"] = _ => Calls.Measure(),
     ["start"] = _ => Start.Measure(),
+    ["bundle"] = _ => Bundle.Measure(),
 };
 
 if (args is [Start.Game, var home])

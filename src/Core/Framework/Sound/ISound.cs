@@ -1,4 +1,4 @@
-namespace Engine;
+namespace Kiban;
 
 /// <summary>Music, effects and voices by name. A missing sound is silent and ends at once.</summary>
 public interface ISound
@@ -16,17 +16,4 @@ public interface ISound
     /// <summary>Ends with the voice.</summary>
     Task PlayVoice(string cue, string sheet = "");
     void StopVoice();
-}
-
-public sealed class Silence : ISound
-{
-    public Task PlayBGM(string cue, bool loop = true) => Task.CompletedTask;
-    public Task StopBGM() => Task.CompletedTask;
-    public void PauseBGM() { }
-    public void ResumeBGM() { }
-    public void PlaySE(string cue, string sheet = "SE", bool loop = false) { }
-    public void StopSe(string cue) { }
-    public void StopSeAll() { }
-    public Task PlayVoice(string cue, string sheet = "") => Task.CompletedTask;
-    public void StopVoice() { }
 }

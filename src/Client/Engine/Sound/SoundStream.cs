@@ -1,0 +1,70 @@
+using Microsoft.Xna.Framework.Audio;
+using Cue = Kiban.Cue;
+
+namespace Engine;
+
+/// <summary>Plays a cue while its samples are read, piece by piece. A loop goes on within a piece, so nothing is heard of the seam.</summary>
+internal sealed class SoundStream : ISoundSource
+{
+    private const double PieceLength = 0.25;
+
+    private readonly CueSheet _sheet;
+    private readonly Cue _cue;
+    private readonly bool _loop;
+    private readonly DynamicSoundEffectInstance _output;
+    private readonly byte[] _piece;
+    private long _position;
+    private bool _isRead;
+
+    public SoundStream(CueSheet sheet, Cue cue, bool loop, float volume)
+    {
+        (_sheet, _cue, _loop) = (sheet, cue, loop);
+        _piece = new byte[(int)(cue.Rate * PieceLength) * cue.FrameSize];
+        _output = new DynamicSoundEffectInstance(cue.Rate, (AudioChannels)cue.Channels);
+        _output.BufferNeeded += (_, _) => Feed();
+        Volume = volume;
+        Feed();
+        _output.Play();
+    }
+
+    // After a long frame nothing may be left to play although there is more to come.
+    public bool HasEnded => _isRead && _output.PendingBufferCount == 0;
+
+    public float Volume
+    {
+        set => _output.Volume = Math.Clamp(value, 0, 1);
+    }
+
+    public void Pause() => _output.Pause();
+
+    public void Resume() => _output.Resume();
+
+    public void Dispose() => _output.Dispose();
+
+    private void Feed()
+    {
+        var length = 0;
+        while (length < _piece.Length)
+        {
+            var count = Read(_piece.AsSpan(length));
+            if (count == 0) break;
+            length += count;
+        }
+        _isRead = length < _piece.Length;
+        if (length > 0) _output.SubmitBuffer(_piece, 0, length);
+    }
+
+    private int Read(Span<byte> buffer)
+    {
+        if (!_loop) return Advance(_sheet.Read(_cue, _position, buffer));
+        var (start, end) = ((long)_cue.LoopStart * _cue.FrameSize, _cue.LoopEnd == 0 ? _cue.Length : (long)_cue.LoopEnd * _cue.FrameSize);
+        if (_position >= end) _position = start;
+        return Advance(_sheet.Read(_cue, _position, buffer[..(int)Math.Clamp(end - _position, 0, buffer.Length)]));
+    }
+
+    private int Advance(int count)
+    {
+        _position += count;
+        return count;
+    }
+}

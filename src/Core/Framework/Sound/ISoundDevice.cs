@@ -1,0 +1,17 @@
+namespace Kiban;
+
+/// <summary>Makes sounds heard.</summary>
+public interface ISoundDevice
+{
+    /// <summary>Starts a sound; null when none can be heard here.</summary>
+    ISoundSource? Play(CueSheet sheet, Cue cue, bool loop, float volume);
+}
+
+/// <summary>One sound being played. Disposing it stops it.</summary>
+public interface ISoundSource : IDisposable
+{
+    bool HasEnded { get; }
+    float Volume { set; }
+    void Pause();
+    void Resume();
+}
