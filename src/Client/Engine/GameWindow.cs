@@ -22,11 +22,14 @@ public sealed class GameWindow : Game
     {
         _stage = stage;
         Sdl.Prepare();
+        // Title bar and task bar need some of the screen, too.
+        var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+        var fit = Math.Min(1, Math.Min(screen.Width / (float)width, screen.Height * 0.92f / height));
         _graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
-            PreferredBackBufferWidth = width,
-            PreferredBackBufferHeight = height,
+            PreferredBackBufferWidth = (int)(width * fit),
+            PreferredBackBufferHeight = (int)(height * fit),
             PreferredDepthStencilFormat = DepthFormat.None,
         };
         IsFixedTimeStep = false;

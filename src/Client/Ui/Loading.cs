@@ -1,21 +1,44 @@
+using Model;
+
 namespace Ui;
 
 /// <summary>Covers a screen that still prepares itself, and tells of a general meanwhile.</summary>
 [Scene(SceneName.LOADING)]
 public sealed class Loading : Scene
 {
+    /// <summary>A picture that takes longer would come when the player is about to leave.</summary>
+    private const double PictureTime = 0.5;
+
     public Loading() => Layer = 100;
 
     public override Task Load()
     {
         Add(new Box(Width, Height, Palette.Ink) { Bottom = new(0x2a, 0x1d, 0x18) });
-        var crest = Add(new Sprite("loading")).Centre(360, 1060).Scaled(0.6f);
+        var crest = Add(new Sprite("loading")).Centre(360, 1080).Scaled(0.6f);
         crest.EachFrame(crest, seconds =>
         {
             crest.Rotation = (crest.Rotation + 90 * seconds) % 360;
             return true;
         });
-        Add(new Text("読み込み中", 28, Palette.Gold)).Centre(360, 1150).Blink();
+        Add(new Text("読み込み中", 28, Palette.Gold)).Centre(360, 1165).Blink();
+        Start(() => ShowProfile(Session.Services.MgCard.GetProfileBusyo()));
         return Task.CompletedTask;
+    }
+
+    /// <summary>Without a general, or without the picture in time, there is nothing to see.</summary>
+    public async Task ShowProfile(MgCard? general)
+    {
+        if (general == null) return;
+        var picture = general.GetViewerTexture(Stage!.Textures);
+        await Task.WhenAny(picture, Delay(PictureTime));
+        if (!picture.IsCompletedSuccessfully || Stage == null) return;
+
+        var profile = Add(new Node()).Faded(0);
+        profile.Add(new Sprite("panel_dark", 500, 640)).Centre(360, 380);
+        profile.Add(new Sprite(452, 592) { Image = await picture, Cover = true }).Centre(360, 380);
+        profile.Add(new Text(general.name_furigana, 24, Palette.Gold)).Centre(360, 735);
+        profile.Add(new Text(general.name, 60) { Face = Face.Brush, Fit = 600 }).Centre(360, 785);
+        profile.Add(new Text(general.profile, 26) { Wrap = 580 }).At(360, 845, 0.5f, 0);
+        await profile.FadeTo(1, 0.3);
     }
 }

@@ -1,0 +1,18 @@
+using Engine;
+using Ui;
+
+namespace Shots;
+
+internal static class Generals
+{
+    /// <summary>The loading overlay with a general.</summary>
+    [Demo]
+    internal static async Task General(App app)
+    {
+        var delivery = await Delivery.Open(app);
+        app.Scenes.ChangeScene("Basics");
+        await app.Scenes.ShowLoading();
+        var overlay = (Loading)app.Stage.Scenes.Single(scene => scene is Loading);
+        _ = overlay.ShowProfile(delivery.Master.Cards.Find(card => card.card_number == "GR-18"));
+    }
+}
