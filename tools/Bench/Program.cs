@@ -5,6 +5,7 @@ var measurements = new Dictionary<string, Func<Options, Task<string>>>
 {
     ["battles"] = Battles.Measure,
     ["calls"] = _ => Calls.Measure(),
+    ["frames"] = _ => Window.Frames(),
     ["start"] = _ => Start.Measure(),
     ["bundle"] = _ => Bundle.Measure(),
 };

@@ -20,7 +20,7 @@ internal static class Start
             await Task.Run(() => CreateAccount(home));
             // The first one also warms the server up.
             for (var i = 0; i < 2; i++) await BootElsewhere(home);
-            return await BootElsewhere(home);
+            return $"{await BootElsewhere(home)}; {await Window.Title(home)}";
         }
         finally
         {

@@ -16,8 +16,9 @@ internal sealed class Display(Process? server) : IDisposable
         })!;
         server.BeginErrorReadLine();
         var number = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb has not started.");
-        // The window's library asks the C library, which doesn't see what .NET sets.
+        // The window's library asks the C library, which doesn't see what .NET sets; programs started from here get the latter.
         setenv("DISPLAY", ":" + number, 1);
+        Environment.SetEnvironmentVariable("DISPLAY", ":" + number);
         return new(server);
     }
 

@@ -57,7 +57,6 @@ public sealed class Canvas : IDisposable
         _device.BlendState = BlendState.AlphaBlend;
         _device.DepthStencilState = DepthStencilState.None;
         _device.RasterizerState = Scissored;
-        _device.SamplerStates[0] = Sharp;
     }
 
     internal void End() => Flush();
@@ -89,7 +88,7 @@ public sealed class Canvas : IDisposable
     /// <summary>Draws a quad that was made before, moved by a matrix from its own units to the window's pixels.</summary>
     internal void Quad(Texture2D texture, in GlyphQuad quad, in Matrix3x2 matrix, Color tint)
     {
-        var at = Reserve(texture, quad.Area.Transform(matrix));
+        var at = Reserve(texture, quad.Area.Transform(matrix), Sharp);
         if (at < 0) return;
         Corner(at, quad.Area.Position, quad.From, matrix, tint);
         Corner(at + 1, new(quad.Area.Right, quad.Area.Y), new(quad.To.X, quad.From.Y), matrix, tint);
@@ -105,7 +104,10 @@ public sealed class Canvas : IDisposable
 
     private void Quad(Texture2D texture, Rect area, Rect source, Color top, Color bottom)
     {
-        var at = Reserve(texture, area.Transform(Transform));
+        var pixels = area.Transform(Transform);
+        // A background in its own size needs no filter, which saves a machine without a graphics card much work.
+        var isPlain = pixels.Size == source.Size && pixels.Width * pixels.Height > 1e5f && pixels.X % 1 == 0 && pixels.Y % 1 == 0;
+        var at = Reserve(texture, pixels, isPlain ? SamplerState.PointClamp : Sharp);
         if (at < 0) return;
         var texel = new Vector2(1f / texture.Width, 1f / texture.Height);
         Vector2 from = source.Position * texel, to = from + source.Size * texel;
@@ -142,12 +144,12 @@ public sealed class Canvas : IDisposable
     }
 
     /// <summary>Room for one quad, or -1 when nothing of it would be seen.</summary>
-    private int Reserve(Texture2D texture, Rect pixels)
+    private int Reserve(Texture2D texture, Rect pixels, SamplerState filter)
     {
         if (Clip.Intersect(pixels) is not { Width: > 0, Height: > 0 } seen) return -1;
         if (_quads == MostQuads) Flush();
         // Only what crosses the edge of its clip needs the scissors.
-        var batch = Join(texture, seen == pixels ? _window : Clip, seen);
+        var batch = Join(new(texture, filter, seen == pixels ? _window : Clip), seen);
         if (batch.Last >= 0) _next[batch.Last] = (ushort)_quads;
         else batch.First = _quads;
         batch.Last = _quads;
@@ -155,7 +157,7 @@ public sealed class Canvas : IDisposable
         return _quads++ * 4;
     }
 
-    private Batch Join(Texture2D texture, Rect scissor, Rect place)
+    private Batch Join(Look look, Rect place)
     {
         var field = _window.Size / Fields;
         var (left, right) = ((int)(place.X / field.X), Math.Min(Fields - 1, (int)(place.Right / field.X)));
@@ -165,11 +167,11 @@ public sealed class Canvas : IDisposable
             foreach (var latest in _latest.AsSpan(y * Fields + left, right - left + 1)) below = Math.Max(below, latest);
 
         var at = _batches.Count - 1;
-        while (at >= below && (_batches[at].Texture != texture || _batches[at].Scissor != scissor)) at--;
+        while (at >= below && _batches[at].Look != look) at--;
         if (at < below)
         {
             at = _batches.Count;
-            _batches.Add(new(texture, scissor));
+            _batches.Add(new(look));
         }
         for (var y = top; y <= bottom; y++) _latest.AsSpan(y * Fields + left, right - left + 1).Fill(at);
         return _batches[at];
@@ -204,9 +206,10 @@ public sealed class Canvas : IDisposable
         var start = 0;
         foreach (var batch in _batches)
         {
-            var scissor = batch.Scissor;
+            var (texture, filter, scissor) = batch.Look;
             _device.ScissorRectangle = new((int)MathF.Round(scissor.X), (int)MathF.Round(scissor.Y), (int)MathF.Round(scissor.Width), (int)MathF.Round(scissor.Height));
-            _device.Textures[0] = batch.Texture;
+            _device.Textures[0] = texture;
+            _device.SamplerStates[0] = filter;
             _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, start, batch.Count * 2);
             start += batch.Count * 6;
         }
@@ -224,10 +227,12 @@ public sealed class Canvas : IDisposable
         _indices.Dispose();
     }
 
-    private sealed class Batch(Texture2D texture, Rect scissor)
+    /// <summary>What the quads of one batch have in common.</summary>
+    private readonly record struct Look(Texture2D Texture, SamplerState Filter, Rect Scissor);
+
+    private sealed class Batch(Look look)
     {
-        public readonly Texture2D Texture = texture;
-        public readonly Rect Scissor = scissor;
+        public readonly Look Look = look;
         public int First, Last = -1, Count;
     }
 }
