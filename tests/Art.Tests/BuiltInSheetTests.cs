@@ -4,17 +4,17 @@ namespace Art.Tests;
 
 public class BuiltInSheetTests
 {
-    static readonly string[] colours = ["Red", "Blue", "Green", "White", "Black", "Yellow"];
-    static readonly string[] colourWords = ["red", "blue", "green", "white", "black", "yellow"];
+    private static readonly string[] Colours = ["Red", "Blue", "Green", "White", "Black", "Yellow"];
+    private static readonly string[] ColourWords = ["red", "blue", "green", "white", "black", "yellow"];
 
-    static IEnumerable<string> Numbered(string name, int count, int from = 1) => Enumerable.Range(from, count).Select(n => string.Format(name, n));
+    private static IEnumerable<string> Numbered(string name, int count, int from = 1) => Enumerable.Range(from, count).Select(n => string.Format(name, n));
 
     /// <summary>The names that the game asks for.</summary>
-    static readonly Dictionary<string, IEnumerable<string>> wanted = new()
+    private static readonly Dictionary<string, IEnumerable<string>> Wanted = new()
     {
-        ["Battle/card_frame"] = colours.Select(colour => $"card-color_{colour}"),
-        ["Battle/card_frame_keiryaku"] = colours.Select(colour => $"card_color_{colour}_2"),
-        ["Battle/card_frame_denrei"] = colours.Select(colour => $"card_color_{colour}_3"),
+        ["Battle/card_frame"] = Colours.Select(colour => $"card-color_{colour}"),
+        ["Battle/card_frame_keiryaku"] = Colours.Select(colour => $"card_color_{colour}_2"),
+        ["Battle/card_frame_denrei"] = Colours.Select(colour => $"card_color_{colour}_3"),
         ["Battle/card"] =
         [
             "card-common", "card-uncommon", "card-rare", "card-legend", "soldier_principal", "soldier_general", "soldier_feudalluck", "soldier_equestrian", "soldier_bow",
@@ -46,8 +46,8 @@ public class BuiltInSheetTests
             .. Numbered("online_menu_lank_{0:D2}", 10), .. Numbered("online_menu_lank_{0:D2}big", 10), .. Numbered("invasion_menu_lank_{0:D2}", 10),
             .. Numbered("invasion_menu_lank_{0:D2}big", 10), .. Numbered("deck_edit_{0}", 12), .. Numbered("deck_edit_{0}unused", 12), .. Numbered("deck_edit2_number_{0}", 4),
         ],
-        ["deck_list"] = ["deck_edit_unused", .. colourWords.Select(colour => $"deck_edit_{colour}")],
-        ["matching"] = colourWords.Select(colour => $"invasion_menu_status_{colour}"),
+        ["deck_list"] = ["deck_edit_unused", .. ColourWords.Select(colour => $"deck_edit_{colour}")],
+        ["matching"] = ColourWords.Select(colour => $"invasion_menu_status_{colour}"),
     };
 
     [Fact]
@@ -55,7 +55,7 @@ public class BuiltInSheetTests
     {
         var drawn = BuiltIn.Sheets.ToDictionary(sheet => sheet.Name, sheet => sheet.Sprites.Select(sprite => sprite.Name).ToHashSet());
 
-        var missing = wanted.SelectMany(sheet => sheet.Value.Where(name => !drawn.GetValueOrDefault(sheet.Key, []).Contains(name)).Select(name => $"{sheet.Key}: {name}"));
+        var missing = Wanted.SelectMany(sheet => sheet.Value.Where(name => !drawn.GetValueOrDefault(sheet.Key, []).Contains(name)).Select(name => $"{sheet.Key}: {name}"));
 
         Assert.Empty(missing);
     }

@@ -5,7 +5,7 @@ namespace Art.Tests;
 
 public class SoundTests
 {
-    static IEnumerable<string> Three(string name) => Enumerable.Range(1, 3).Select(n => $"{name}_{n}");
+    private static IEnumerable<string> Three(string name) => Enumerable.Range(1, 3).Select(n => $"{name}_{n}");
 
     public static TheoryData<string, string[]> Sheets => new()
     {

@@ -6,12 +6,12 @@ namespace Art.Tests;
 
 public sealed class StudioTests : IDisposable
 {
-    const string Password = "a password";
-    readonly string folder = Directory.CreateTempSubdirectory("studio").FullName;
+    private const string Password = "a password";
+    private readonly string _folder = Directory.CreateTempSubdirectory("studio").FullName;
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    static MgCard Card(string number, int type, string name)
+    private static MgCard Card(string number, int type, string name)
     {
         MsAssetManager Picture(string use) => new() { bundle_name = $"{number}_{use}" };
         return new()
@@ -23,46 +23,46 @@ public sealed class StudioTests : IDisposable
         };
     }
 
-    static StudioOrder Order(params MgCard[] cards) => new(
+    private static StudioOrder Order(params MgCard[] cards) => new(
         cards,
         [new() { mg_stage_map = new() { field_info = "[0,1,2,3,4,5,6,7,8,9,10,11]", map_ms_asset_manager = new() { bundle_name = "map_here" } } }],
         [new() { name = "箱", pack_ms_asset_manager = new() { filename = "pack_a" }, mg_pack_card = [new() { mg_card_id = cards[0].id }] }],
         [("Adventure/one.txt", [1, 2, 3])]);
 
-    string[] Names(string bundle)
+    private string[] Names(string bundle)
     {
-        using var pack = AssetPack.OpenBundle(Path.Combine(folder, bundle), Password);
+        using var pack = AssetPack.OpenBundle(Path.Combine(_folder, bundle), Password);
         return [.. pack.FileNames.Select(name => Path.GetFileNameWithoutExtension(name)).Distinct()];
     }
 
-    Dictionary<string, DateTime> Times() => Directory.GetFiles(folder).ToDictionary(file => Path.GetFileName(file), File.GetLastWriteTimeUtc);
+    private Dictionary<string, DateTime> Times() => Directory.GetFiles(_folder).ToDictionary(file => Path.GetFileName(file), File.GetLastWriteTimeUtc);
 
     [Fact]
     public async Task Delivers_what_cards_stages_and_packs_link_to_and_redraws_only_what_changed()
     {
         MgCard general = Card("GR-01", Config.CardType.BUSYO, "甲"), letter = Card("MU-02", Config.CardType.DENREI, "乙");
-        await Studio.Deliver(Order(general, letter), folder, Password);
+        await Studio.Deliver(Order(general, letter), _folder, Password);
 
         foreach (var card in new[] { "GR-01", "MU-02" })
             Assert.Superset(new[] { "card", "viewer", "name", "effect", "icon", "character", "cutin", "cutin_enemy" }.Select(use => $"{card}_{use}").ToHashSet(), Names($"card-{card.ToLowerInvariant()}").ToHashSet());
         Assert.Superset(new HashSet<string> { "map_here", "pack_a", "pack_a_thumb" }, Names("resources").ToHashSet());
         Assert.Contains("tutorial_c1_op01", Names("tutorialbattle"));
-        using (var thumbnails = AssetPack.OpenBundle(Path.Combine(folder, "thumb_card"), Password))
+        using (var thumbnails = AssetPack.OpenBundle(Path.Combine(_folder, "thumb_card"), Password))
         {
             var list = SpriteSheet.Parse(System.Text.Encoding.UTF8.GetString(thumbnails.Read("thumb_card_0.tsv")!));
             Assert.Equal(["GR-01_card", "GR-01_viewer", "MU-02_card", "MU-02_viewer"], list.Select(sprite => sprite.Name));
         }
 
         var first = Times();
-        await Studio.Deliver(Order(general, letter), folder, Password);
+        await Studio.Deliver(Order(general, letter), _folder, Password);
         Assert.Equal(first, Times());
 
         letter.name = "丙";
-        await Studio.Deliver(Order(general, letter), folder, Password);
+        await Studio.Deliver(Order(general, letter), _folder, Password);
         var second = Times();
         Assert.Equal(["card-mu-02", "icon_card", "resources", "thumb_card"], first.Keys.Where(file => second[file] != first[file]).Order(StringComparer.Ordinal));
 
-        await Studio.Deliver(Order(general), folder, Password);
-        Assert.False(File.Exists(Path.Combine(folder, "card-mu-02")));
+        await Studio.Deliver(Order(general), _folder, Password);
+        Assert.False(File.Exists(Path.Combine(_folder, "card-mu-02")));
     }
 }

@@ -9,7 +9,7 @@ namespace Art.Delivery;
 /// <summary>A stage's five by five cells as one painted map.</summary>
 static class BoardPicture
 {
-    const int Cells = 5;
+    private const int Cells = 5;
 
     public static byte[] Draw(MgStageMap map)
     {

@@ -12,12 +12,12 @@ namespace Art.Delivery;
 /// <summary>Every picture of one card, named by the card's own asset links.</summary>
 sealed class CardPictures(MgCard card)
 {
-    static readonly SKRect sheet = SKRect.Create(Backdrop.Width, Backdrop.Height);
+    private static readonly SKRect Sheet = SKRect.Create(Backdrop.Width, Backdrop.Height);
 
-    readonly Character? who = card.type == Config.CardType.BUSYO ? Character.Of(card) : null;
+    private readonly Character? _who = card.type == Config.CardType.BUSYO ? Character.Of(card) : null;
 
     /// <summary>A halo of blades or a tall helmet needs room above the head.</summary>
-    float Fit => who == null ? 1 : who.Back == "rays" ? .84f : who.Head == "helmet" && who.Helmet.Bowl == Bowl.Tall ? .9f : 1;
+    private float Fit => _who == null ? 1 : _who.Back == "rays" ? .84f : _who.Head == "helmet" && _who.Helmet.Bowl == Bowl.Tall ? .9f : 1;
 
     public IEnumerable<(string Name, byte[] Bytes)> Draw()
     {
@@ -37,54 +37,54 @@ sealed class CardPictures(MgCard card)
 
     public void Illustrate(SKCanvas c)
     {
-        if (who == null) Scene.Draw(c, card.name, card.card_number);
-        else General(c, who);
-        Scenery.Printed(c, sheet);
+        if (_who == null) Scene.Draw(c, card.name, card.card_number);
+        else General(c, _who);
+        Scenery.Printed(c, Sheet);
     }
 
     /// <summary>Left of the picture's middle, because the name hangs at the right; a little further from the weapon, a little nearer to the horse.</summary>
-    static float MiddleOf(Character who) => 268 - (who.Pose % 2 == 0 ? 1 : -1) * (who.Unit == Config.CharacterType.KIHEI ? -24 : 14);
+    private static float MiddleOf(Character _who) => 268 - (_who.Pose % 2 == 0 ? 1 : -1) * (_who.Unit == Config.CharacterType.KIHEI ? -24 : 14);
 
-    void General(SKCanvas c, Character who)
+    private void General(SKCanvas c, Character _who)
     {
         int seed = new Dice(card.card_number + card.name).Next(100000);
-        float side = who.Pose % 2 == 0 ? 1 : -1;
-        bool rides = who.Unit == Config.CharacterType.KIHEI;
-        Backdrop.Draw(c, who.Colour, who.Mark, seed, who.Rarity, who.Level);
+        float side = _who.Pose % 2 == 0 ? 1 : -1;
+        bool rides = _who.Unit == Config.CharacterType.KIHEI;
+        Backdrop.Draw(c, _who.Colour, _who.Mark, seed, _who.Rarity, _who.Level);
         c.Save();
-        c.Translate(MiddleOf(who), rides ? 356 : Fit < 1 ? 450 : 408);
-        c.Scale((rides ? 1.62f : 1.70f + who.Pose / 7 % 5 * .11f) * Fit);
-        c.RotateDegrees(side * (who.Pose / 11 % 5 - 1) * 1.6f);
-        new Portrait(who).Draw(c);
+        c.Translate(MiddleOf(_who), rides ? 356 : Fit < 1 ? 450 : 408);
+        c.Scale((rides ? 1.62f : 1.70f + _who.Pose / 7 % 5 * .11f) * Fit);
+        c.RotateDegrees(side * (_who.Pose / 11 % 5 - 1) * 1.6f);
+        new Portrait(_who).Draw(c);
         c.Restore();
         if (rides)
         {
             c.Save();
-            c.Translate(MiddleOf(who) - side * 100, 690);
+            c.Translate(MiddleOf(_who) - side * 100, 690);
             c.Scale(side * 1.56f, 1.56f);
-            c.RotateDegrees(who.Pose / 5 % 4 * 7 - 8);
-            Horse.Draw(c, who.Dress, who.Pose / 3);
+            c.RotateDegrees(_who.Pose / 5 % 4 * 7 - 8);
+            Horse.Draw(c, _who.Dress, _who.Pose / 3);
             c.Restore();
         }
-        if (who.Level > 1) Backdrop.DrawAir(c, who.Colour, seed, 14);
+        if (_who.Level > 1) Backdrop.DrawAir(c, _who.Colour, seed, 14);
     }
 
     /// <summary>The card's subject alone, cut out along a pale rim; a general holds his weapon on the side that he fights on.</summary>
-    SKImage Bust(int side)
+    private SKImage Bust(int side)
     {
         const int width = 400, height = 450;
         using var figure = Picture.Draw(width, height, c =>
         {
             c.Translate(width / 2, height * (Fit < 1 ? .54f : .46f));
             c.Scale(1.24f * Fit);
-            if (who != null) new Portrait(who with { Pose = who.Pose & ~1 | side }).Draw(c);
+            if (_who != null) new Portrait(_who with { Pose = _who.Pose & ~1 | side }).Draw(c);
             else Medal(c);
         });
         using var rim = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 0, 3, 3, Palette.Washi) };
         return Picture.Draw(width, height, c => c.DrawImage(figure, 0, 0, SKSamplingOptions.Default, rim));
     }
 
-    void Medal(SKCanvas c)
+    private void Medal(SKCanvas c)
     {
         using var badge = Circle(0, 0, 120);
         c.Cut(badge, 6, Stuff.GoldLeaf);
@@ -97,7 +97,7 @@ sealed class CardPictures(MgCard card)
     }
 
     /// <summary>Dark ink on paper, silver and gold; gold on the red lacquer of legends.</summary>
-    void Name(SKCanvas c)
+    private void Name(SKCanvas c)
     {
         using var letters = Column(card.name, Fonts.Brush, new(5, 4, 55, 286));
         bool legend = card.mg_card_rarity_id == Config.RARELITY_LEGEND;
@@ -106,17 +106,17 @@ sealed class CardPictures(MgCard card)
         c.Line(letters, .9f, legend ? Palette.PaleGold : Palette.Sumi);
     }
 
-    void Effect(SKCanvas c)
+    private void Effect(SKCanvas c)
     {
         var skill = card.mg_card_warload1?.name ?? card.name;
         Title.OnStroke(c, skill.Length == 0 || skill == "―" ? card.name : skill, 460, 130, Cloth.Ground(card.card_number[1]).Mix(Palette.Sumi, .45f), card.name.Length);
     }
 
-    byte[] Icon(SKImage illustration)
+    private byte[] Icon(SKImage illustration)
     {
-        bool rides = who?.Unit == Config.CharacterType.KIHEI;
-        float half = who == null ? 250 : 132, y = who == null ? 420 : rides ? 332 : 384;
-        float x = who == null ? 300 : MiddleOf(who);
+        bool rides = _who?.Unit == Config.CharacterType.KIHEI;
+        float half = _who == null ? 250 : 132, y = _who == null ? 420 : rides ? 332 : 384;
+        float x = _who == null ? 300 : MiddleOf(_who);
         using var face = Picture.Draw(102, 102, c => c.DrawImage(illustration, new SKRect(x - half, y - half, x + half, y + half), SKRect.Create(102, 102), Picture.Fine));
         return Picture.Jpeg(face);
     }

@@ -9,9 +9,9 @@ namespace Art.Delivery;
 /// <summary>The pages that explain the first battles; the account screen shows them while the rest is installed.</summary>
 static class LessonPage
 {
-    const int Width = 720, Height = 1280;
+    private const int Width = 720, Height = 1280;
 
-    static readonly (string Name, string Title, string Scene, string[] Lines)[] pages =
+    private static readonly (string Name, string Title, string Scene, string[] Lines)[] Pages =
     [
         ("c1_op01", "大将を置く", "day host captain", ["自陣のマスに大将を置きましょう。", "大将の兵力が０になると敗北です。", "相手の大将を倒せば勝利！"]),
         ("c1_op02", "士気", "dusk sun hills banner", ["山札の残り枚数が、軍の士気です。", "札を引くたびに士気は減っていきます。", "士気が尽きた軍は崩れて負けます。"]),
@@ -27,9 +27,9 @@ static class LessonPage
         ("c4_str01", "昇格", "gold ring helmet", ["戦場の武将に、同じ武将の上の位の札を", "重ねると昇格します。", "より強い力と特技を手に入れましょう。"]),
     ];
 
-    public static IEnumerable<(string Name, byte[] Bytes)> All() => pages.AsParallel().AsOrdered().Select((page, i) => ($"tutorial_{page.Name}.jpg", Draw(page.Title, page.Scene, page.Lines, i + 1)));
+    public static IEnumerable<(string Name, byte[] Bytes)> All() => Pages.AsParallel().AsOrdered().Select((page, i) => ($"tutorial_{page.Name}.jpg", Draw(page.Title, page.Scene, page.Lines, i + 1)));
 
-    static byte[] Draw(string title, string scene, string[] lines, int number)
+    private static byte[] Draw(string title, string scene, string[] lines, int number)
     {
         using var picture = Picture.Draw(Width, Height, c =>
         {

@@ -12,7 +12,7 @@ namespace Art.Delivery;
 /// <summary>A card pack: wrapped in the cloth of most of its cards, tied with a cord, its best general on the front.</summary>
 sealed class PackPicture(MgPack pack, IReadOnlyList<MgCard> cards)
 {
-    const int Width = 340, Height = 500;
+    private const int Width = 340, Height = 500;
 
     public IEnumerable<(string Name, byte[] Bytes)> Draw()
     {
@@ -23,7 +23,7 @@ sealed class PackPicture(MgPack pack, IReadOnlyList<MgCard> cards)
         yield return ($"{name}_thumb.png", Picture.Png(small));
     }
 
-    void Paint(SKCanvas c)
+    private void Paint(SKCanvas c)
     {
         var inside = pack.mg_pack_card.Select(entry => entry.mg_card_id).ToHashSet();
         MgCard[] content = [.. cards.Where(card => inside.Contains(card.id))];

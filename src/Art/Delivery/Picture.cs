@@ -37,7 +37,7 @@ static class Picture
     }
 
     /// <summary>Prints have few shades; without the finest the files are much smaller.</summary>
-    static void Flatten(Span<byte> pixels)
+    private static void Flatten(Span<byte> pixels)
     {
         for (var i = 0; i < pixels.Length; i++) pixels[i] = (byte)(pixels[i] & 0xF8 | pixels[i] >> 5);
     }

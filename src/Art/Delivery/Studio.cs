@@ -13,10 +13,10 @@ public sealed record StudioOrder(IReadOnlyList<MgCard> Cards, IReadOnlyList<MgSt
 /// <summary>Fills a folder with the files that the game installs; draws only what is new since the last time.</summary>
 public static class Studio
 {
-    static readonly string version = typeof(Studio).Module.ModuleVersionId.ToString();
+    private static readonly string Version = typeof(Studio).Module.ModuleVersionId.ToString();
 
     /// <summary>One delivered file (or a cue sheet's two) with all that it is made from.</summary>
-    sealed record Piece(string File, object From, Action Make);
+    private sealed record Piece(string File, object From, Action Make);
 
     public static Task Deliver(StudioOrder order, string folder, string password, CancellationToken stop = default) => Task.Run(() =>
     {
@@ -62,19 +62,20 @@ public static class Studio
         });
     }, stop);
 
-    static IEnumerable<(string, byte[])> Resources(StudioOrder order) =>
+    private static IEnumerable<(string, byte[])> Resources(StudioOrder order) =>
     [
         .. order.Stages.Select(stage => stage.mg_stage_map).DistinctBy(map => map.map_ms_asset_manager.bundle_name)
             .AsParallel().AsOrdered().Select(map => (map.map_ms_asset_manager.bundle_name + ".jpg", BoardPicture.Draw(map))),
+        .. StoryBackground.All(),
         .. order.Packs.AsParallel().AsOrdered().SelectMany(pack => new PackPicture(pack, order.Cards).Draw()),
     ];
 
-    static string BundleName(MgCard card) => "card-" + card.CardNumber.ToLowerInvariant();
+    private static string BundleName(MgCard card) => "card-" + card.CardNumber.ToLowerInvariant();
 
-    static string Hash(object from, string password) =>
-        Convert.ToHexString(SHA256.HashData([.. JsonSerializer.SerializeToUtf8Bytes(from), .. System.Text.Encoding.UTF8.GetBytes(version + password)]));
+    private static string Hash(object from, string password) =>
+        Convert.ToHexString(SHA256.HashData([.. JsonSerializer.SerializeToUtf8Bytes(from), .. System.Text.Encoding.UTF8.GetBytes(Version + password)]));
 
-    static Dictionary<string, string> ReadLedger(string path)
+    private static Dictionary<string, string> ReadLedger(string path)
     {
         try
         {

@@ -7,10 +7,10 @@ namespace Art.Delivery;
 /// <summary>Small pictures of all cards on a few large ones. Each page NAME_n lies in its bundle with the list of its sprites.</summary>
 static class ThumbnailAtlas
 {
-    const int Page = 2048;
+    private const int Page = 2048;
 
     /// <summary>One place on a page may be known by several names.</summary>
-    sealed record Small(string[] Names, SKImage Image);
+    private sealed record Small(string[] Names, SKImage Image);
 
     public static IEnumerable<(string, byte[])> Thumbnails(IReadOnlyList<MgCard> cards, Func<MgCard, AssetPack> open) =>
         Pages("thumb_card", 160, 232, Collect(cards, open, card => [card.card_ms_asset_manager.bundle_name, card.card_viewer_ms_asset_manager.bundle_name]), Jpeg)
@@ -19,10 +19,10 @@ static class ThumbnailAtlas
     public static IEnumerable<(string, byte[])> Icons(IReadOnlyList<MgCard> cards, Func<MgCard, AssetPack> open) =>
         Pages("icon_card", 51, 51, Collect(cards, open, card => [card.card_icon_ms_asset_manager.bundle_name]), Jpeg);
 
-    static (string, byte[]) Jpeg(string name, SKImage page) => (name + ".jpg", Picture.Jpeg(page));
-    static (string, byte[]) Png(string name, SKImage page) => (name + ".png", Picture.Png(page));
+    private static (string, byte[]) Jpeg(string name, SKImage page) => (name + ".jpg", Picture.Jpeg(page));
+    private static (string, byte[]) Png(string name, SKImage page) => (name + ".png", Picture.Png(page));
 
-    static List<Small> Collect(IReadOnlyList<MgCard> cards, Func<MgCard, AssetPack> open, Func<MgCard, string[]> names) =>
+    private static List<Small> Collect(IReadOnlyList<MgCard> cards, Func<MgCard, AssetPack> open, Func<MgCard, string[]> names) =>
     [
         .. cards.AsParallel().AsOrdered().Select(card =>
         {
@@ -31,7 +31,7 @@ static class ThumbnailAtlas
         }),
     ];
 
-    static IEnumerable<(string, byte[])> Pages(string name, int width, int height, List<Small> pictures, Func<string, SKImage, (string, byte[])> encode)
+    private static IEnumerable<(string, byte[])> Pages(string name, int width, int height, List<Small> pictures, Func<string, SKImage, (string, byte[])> encode)
     {
         const int gap = 2;
         int columns = Page / (width + gap), rows = Page / (height + gap);

@@ -22,14 +22,14 @@ static class Cloth
         _ => new(0xe4, 0xe0, 0xd6),
     };
 
-    static readonly Lazy<Dictionary<char, SKImage>> weaves = new(() => "RUGBYWC".ToDictionary(colour => colour, Weave));
+    private static readonly Lazy<Dictionary<char, SKImage>> Weaves = new(() => "RUGBYWC".ToDictionary(colour => colour, Weave));
 
     public static SKShader Of(char colour, float scale = 1) =>
-        (weaves.Value.GetValueOrDefault(colour) ?? weaves.Value['W'])
+        (Weaves.Value.GetValueOrDefault(colour) ?? Weaves.Value['W'])
             .ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), SKMatrix.CreateScale(scale * .5f, scale * .5f));
 
     /// <summary>One repeat of the pattern, drawn at double size.</summary>
-    static SKImage Weave(char colour)
+    private static SKImage Weave(char colour)
     {
         var (width, height, lines) = colour switch
         {
@@ -58,7 +58,7 @@ static class Cloth
         return surface.Snapshot();
     }
 
-    static SKPath Hemp() => Build(b =>
+    private static SKPath Hemp() => Build(b =>
     {
         // Six-pointed stars, the hemp leaf of work clothes and armour linings.
         foreach (var (x, y) in new[] { (0f, 0f), (24f, 41.5f) })
@@ -72,30 +72,30 @@ static class Cloth
             }
     });
 
-    static SKPath Waves() => Build(b =>
+    private static SKPath Waves() => Build(b =>
     {
         foreach (var (x, y) in new[] { (24f, 24f), (0f, 12f), (48f, 12f) })
             foreach (var r in new[] { 23f, 16.5f, 10f, 4f })
                 b.AddArc(new(x - r, y - r, x + r, y + r), 203, 134);
     });
 
-    static SKPath Tortoise() => Build(b =>
+    private static SKPath Tortoise() => Build(b =>
     {
         foreach (var (x, y) in new[] { (0f, 0f), (24f, 41.5f) })
             foreach (var r in new[] { 27.7f, 19f, 7f })
                 b.AddPoly([.. Enumerable.Range(0, 6).Select(i => new SKPoint(x + MathF.Sin(i * MathF.PI / 3) * r, y + MathF.Cos(i * MathF.PI / 3) * r))], true);
     });
 
-    static SKPath Rings() => Build(b =>
+    private static SKPath Rings() => Build(b =>
     {
         foreach (var (x, y) in new[] { (0f, 0f), (20f, 20f) }) b.AddCircle(x, y, 20);
         foreach (var (x, y) in new[] { (20f, 0f), (0f, 20f) }) b.AddCircle(x, y, 2);
     });
 
-    static SKPath Diamonds() => Build(b =>
+    private static SKPath Diamonds() => Build(b =>
     {
         foreach (var r in new[] { 20f, 14f, 5f }) b.AddPoly([new(20, 20 - r), new(20 + r, 20), new(20, 20 + r), new(20 - r, 20)], true);
     });
 
-    static SKPath Key() => Svg("M0 20H12V8H28V32H40 M20 0V20H28 M20 40V20H12 M0 0H8 M32 0H40V8 M0 32V40");
+    private static SKPath Key() => Svg("M0 20H12V8H28V32H40 M20 0V20H28 M20 40V20H12 M0 0H8 M32 0H40V8 M0 32V40");
 }

@@ -104,7 +104,7 @@ static class Drawing
         canvas.DrawPath(path, paint);
     }
 
-    static SKPaint Pen(float width) => new()
+    private static SKPaint Pen(float width) => new()
     {
         IsAntialias = true,
         Style = SKPaintStyle.Stroke,

@@ -12,7 +12,7 @@ static class Mon
         SnakeEye, NineStars, SevenStars, Sorrel, Tortoise, Wheel, StackedDiamonds, FourEyes, Wave, Bamboo, Wisteria, Fan, Moon, Feathers, Pine,
     }
 
-    static readonly Dictionary<string, Kind> houses = new()
+    private static readonly Dictionary<string, Kind> Houses = new()
     {
         ["武田"] = Kind.Diamonds, ["織田"] = Kind.Melon, ["徳川"] = Kind.Hollyhock, ["松平"] = Kind.Hollyhock, ["本多"] = Kind.Hollyhock, ["豊臣"] = Kind.Paulownia,
         ["足利"] = Kind.TwoBars, ["今川"] = Kind.TwoBars, ["最上"] = Kind.TwoBars, ["伊達"] = Kind.ThreeBars, ["吉川"] = Kind.ThreeBars, ["真田"] = Kind.SixCoins,
@@ -27,7 +27,7 @@ static class Mon
     /// <summary>The mark of a house by the surname; a name without a known house is dealt one.</summary>
     public static Kind Of(string name, int otherwise)
     {
-        foreach (var (house, mark) in houses)
+        foreach (var (house, mark) in Houses)
             if (name.StartsWith(house, StringComparison.Ordinal)) return mark;
         return (Kind)(otherwise % Enum.GetValues<Kind>().Length);
     }
@@ -73,21 +73,21 @@ static class Mon
         _ => All(Svg("M-46 6C-44 -16 -24 -14 -22 -4C-24 -34 24 -34 22 -4C24 -14 44 -16 46 6C30 14 -30 14 -46 6Z M-28 36C-26 18 -12 20 -10 26C-8 12 8 12 10 26C12 20 26 18 28 36C16 42 -16 42 -28 36Z"), Svg("M-4 8H4V28H-4Z")),
     };
 
-    static SKPath Ringed(SKPath inner) => All(Circle(0, 0, 49).Op(Circle(0, 0, 42), SKPathOp.Difference), inner.Op(Circle(0, 0, 43), SKPathOp.Intersect));
+    private static SKPath Ringed(SKPath inner) => All(Circle(0, 0, 49).Op(Circle(0, 0, 42), SKPathOp.Difference), inner.Op(Circle(0, 0, 43), SKPathOp.Intersect));
 
-    static SKPath Coin(float x, float y) => Circle(x, y, 14.5f).Op(Square(x, y, 5.2f), SKPathOp.Difference);
+    private static SKPath Coin(float x, float y) => Circle(x, y, 14.5f).Op(Square(x, y, 5.2f), SKPathOp.Difference);
 
-    static SKPath Square(float x, float y, float half) => Box(x - half, y - half, x + half, y + half);
+    private static SKPath Square(float x, float y, float half) => Box(x - half, y - half, x + half, y + half);
 
-    static SKPath Hexagon(float r) => Polygon([.. Enumerable.Range(0, 6).Select(i => new SKPoint(MathF.Sin(i * MathF.PI / 3) * r, MathF.Cos(i * MathF.PI / 3) * r))]);
+    private static SKPath Hexagon(float r) => Polygon([.. Enumerable.Range(0, 6).Select(i => new SKPoint(MathF.Sin(i * MathF.PI / 3) * r, MathF.Cos(i * MathF.PI / 3) * r))]);
 
-    static SKPath Mirrored(string half)
+    private static SKPath Mirrored(string half)
     {
         var shape = Svg(half);
         return All(shape, shape.Moved(SKMatrix.CreateScale(-1, 1)));
     }
 
-    static SKPath All(params SKPath[] parts) => Build(b =>
+    private static SKPath All(params SKPath[] parts) => Build(b =>
     {
         b.FillType = SKPathFillType.EvenOdd;
         foreach (var part in parts) b.AddPath(part);

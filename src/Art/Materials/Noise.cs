@@ -3,9 +3,9 @@ namespace Art.Materials;
 /// <summary>Smooth noise that repeats every <paramref name="period"/> units, so that its tiles have no seam.</summary>
 sealed class Noise(int seed, int period)
 {
-    readonly float[] lattice = Lattice(seed);
+    private readonly float[] _lattice = Lattice(seed);
 
-    static float[] Lattice(int seed)
+    private static float[] Lattice(int seed)
     {
         var random = new Random(seed);
         var values = new float[4096];
@@ -13,14 +13,14 @@ sealed class Noise(int seed, int period)
         return values;
     }
 
-    float Corner(int x, int y, int cells, int octave)
+    private float Corner(int x, int y, int cells, int octave)
     {
         x = (x % cells + cells) % cells;
         y = (y % cells + cells) % cells;
-        return lattice[(x * 73 + y * 1931 + octave * 577) & 4095];
+        return _lattice[(x * 73 + y * 1931 + octave * 577) & 4095];
     }
 
-    float Layer(float x, float y, int cells, int octave)
+    private float Layer(float x, float y, int cells, int octave)
     {
         float u = x / period * cells, v = y / period * cells;
         int i = (int)MathF.Floor(u), j = (int)MathF.Floor(v);
@@ -42,6 +42,6 @@ sealed class Noise(int seed, int period)
         return sum / weight;
     }
 
-    static float Smooth(float t) => t * t * (3 - 2 * t);
-    static float Lerp(float a, float b, float t) => a + (b - a) * t;
+    private static float Smooth(float t) => t * t * (3 - 2 * t);
+    private static float Lerp(float a, float b, float t) => a + (b - a) * t;
 }

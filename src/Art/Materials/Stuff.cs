@@ -5,35 +5,35 @@ namespace Art.Materials;
 /// <summary>Paper, gold leaf and lacquer: seamless tiles that every picture is printed on and gilded with.</summary>
 static class Stuff
 {
-    const int Size = 512;
+    private const int Size = 512;
 
-    static readonly Lazy<SKImage> washi = new(() => Fibres(Tile(1, Washi)));
-    static readonly Lazy<SKImage> grain = new(() => Tile(2, Grain));
-    static readonly Lazy<SKImage> gold = new(() => Tile(3, Leaf));
-    static readonly Lazy<SKImage> lacquer = new(() => Tile(4, Lacquer));
+    private static readonly Lazy<SKImage> WashiTile = new(() => Fibres(Tile(1, Washi)));
+    private static readonly Lazy<SKImage> GrainTile = new(() => Tile(2, Grain));
+    private static readonly Lazy<SKImage> LeafTile = new(() => Tile(3, Leaf));
+    private static readonly Lazy<SKImage> LacquerTile = new(() => Tile(4, Lacquer));
 
     /// <summary>Cream paper with fibres.</summary>
-    public static SKShader Paper => Repeat(washi.Value);
+    public static SKShader Paper => Repeat(WashiTile.Value);
     /// <summary>Near-white; multiplied over a finished print it lets the paper show through the colour.</summary>
-    public static SKShader PrintGrain => Repeat(grain.Value);
-    public static SKShader GoldLeaf => Repeat(gold.Value);
-    public static SKShader BlackLacquer => Repeat(lacquer.Value);
+    public static SKShader PrintGrain => Repeat(GrainTile.Value);
+    public static SKShader GoldLeaf => Repeat(LeafTile.Value);
+    public static SKShader BlackLacquer => Repeat(LacquerTile.Value);
 
-    static SKShader Repeat(SKImage tile) => tile.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat);
+    private static SKShader Repeat(SKImage tile) => tile.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat);
 
-    static SKColor Washi(Noise noise, int x, int y)
+    private static SKColor Washi(Noise noise, int x, int y)
     {
         float cloud = noise.At(x, y, 3, 3), fine = noise.At(x, y, 128, 2);
         return Palette.Washi.Shade((cloud - .5f) * .13f + (fine - .5f) * .09f);
     }
 
-    static SKColor Grain(Noise noise, int x, int y)
+    private static SKColor Grain(Noise noise, int x, int y)
     {
         float wood = noise.At(x * .25f, y * 2f, 16, 3), fine = noise.At(x, y, 170, 2);
         return SKColors.White.Shade(-(.02f + .07f * wood + .10f * fine * fine));
     }
 
-    static SKColor Leaf(Noise noise, int x, int y)
+    private static SKColor Leaf(Noise noise, int x, int y)
     {
         // Gold comes in square leaves: where two overlap a brighter line stays, and wear shows the red ground.
         const int leaf = 128;
@@ -47,14 +47,14 @@ static class Stuff
         return wear > 0 ? colour.Mix(new(0x7a, 0x42, 0x20), Math.Min(.45f, wear * 6)) : colour;
     }
 
-    static SKColor Lacquer(Noise noise, int x, int y)
+    private static SKColor Lacquer(Noise noise, int x, int y)
     {
         float cloud = noise.At(x, y, 3, 3), speck = noise.At(x, y, 256, 1);
         var colour = new SKColor(0x1a, 0x13, 0x12).Shade((cloud - .4f) * .09f);
         return speck > .985f ? colour.Mix(Palette.Gold, .45f) : colour;
     }
 
-    static SKImage Tile(int seed, Func<Noise, int, int, SKColor> colour)
+    private static SKImage Tile(int seed, Func<Noise, int, int, SKColor> colour)
     {
         var noise = new Noise(seed, Size);
         var pixels = new SKColor[Size * Size];
@@ -66,7 +66,7 @@ static class Stuff
         return SKImage.FromBitmap(bitmap);
     }
 
-    static SKImage Fibres(SKImage paper)
+    private static SKImage Fibres(SKImage paper)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Size, Size));
         var canvas = surface.Canvas;

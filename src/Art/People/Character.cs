@@ -13,12 +13,12 @@ sealed record Character(
     char Colour, Dress Dress, Weave Weave, Mon.Kind Mark, string Head, HelmetPlan Helmet, Features Face, Mask Mask, bool Patch,
     Coat Coat, bool Beads, string Back, Arms Arms, CharacterType Unit, int Pose, int Level, int Rarity)
 {
-    static readonly Lazy<Dictionary<string, Dictionary<string, string>>> known = new(() => Notes.Read("characters.tsv").ToDictionary(
+    private static readonly Lazy<Dictionary<string, Dictionary<string, string>>> Known = new(() => Notes.Read("characters.tsv").ToDictionary(
         line => line.Key, line => line.Value.Split(' ').Select(pair => pair.Split('=')).ToDictionary(pair => pair[0], pair => pair[1])));
 
     public static Character Of(MgCard card)
     {
-        var traits = known.Value.GetValueOrDefault(card.name) ?? [];
+        var traits = Known.Value.GetValueOrDefault(card.name) ?? [];
         var person = new Dice(card.name + card.card_number[1]);
         var own = new Dice(card.card_number);
         bool woman = card.sex != CharacterSex.MALE;
@@ -64,7 +64,7 @@ sealed record Character(
             card.warload_type, (person.Next(500) + card.card_level * 43) * 2 + card.card_level % 2, card.card_level, card.mg_card_rarity.sort);
     }
 
-    static string Headwear(CharacterType unit, bool woman, Dice dice) => unit switch
+    private static string Headwear(CharacterType unit, bool woman, Dice dice) => unit switch
     {
         CharacterType.SOUHEI => dice.Of("cowl", "cowl", "shaven"),
         CharacterType.NINJA => woman ? dice.Of("tied", "hood") : dice.Of("hood", "hood", "hood", "straw", "wild"),
@@ -73,7 +73,7 @@ sealed record Character(
         _ => dice.Of("helmet", "helmet", "helmet", "helmet", "helmet", "helmet", "helmet", "topknot", "wild", "hat"),
     };
 
-    static Coat Clothes(string head, bool woman, Dice dice) => head switch
+    private static Coat Clothes(string head, bool woman, Dice dice) => head switch
     {
         "helmet" => dice.Next(4) == 0 ? Coat.Surcoat : Coat.Armour,
         "long" or "tressed" => Coat.Kimono,
@@ -83,7 +83,7 @@ sealed record Character(
     };
 
     /// <summary>The unit type must show in the hands, whoever the person is.</summary>
-    static Arms Armed(CharacterType unit, Arms liked, Dice dice) => unit switch
+    private static Arms Armed(CharacterType unit, Arms liked, Dice dice) => unit switch
     {
         CharacterType.YUMISYU => Arms.Bow,
         CharacterType.TEPPOU => Arms.Gun,

@@ -64,20 +64,20 @@ static class Crest
         return Join(shape, shape.Moved(SKMatrix.CreateScale(-1, 1)));
     }
 
-    static SKPath Join(params SKPath[] parts)
+    private static SKPath Join(params SKPath[] parts)
     {
         var all = parts[0];
         foreach (var part in parts.Skip(1)) all = all.Op(part, SKPathOp.Union);
         return all;
     }
 
-    static SKPath Rays(int count, float x, float y, float inner, float outer, float half) => Build(b =>
+    private static SKPath Rays(int count, float x, float y, float inner, float outer, float half) => Build(b =>
     {
         for (var i = 0; i < count; i++)
             b.AddPath(Polygon(new(-half, -inner), new(0, -outer), new(half, -inner)), SKMatrix.CreateRotationDegrees(i * 360f / count).PostConcat(SKMatrix.CreateTranslation(x, y)));
     });
 
-    static SKPath Fan(float from, float to, float length, int ribs)
+    private static SKPath Fan(float from, float to, float length, int ribs)
     {
         var points = new List<SKPoint> { new(0, 0) };
         for (var i = 0; i <= ribs * 2; i++)

@@ -6,10 +6,10 @@ namespace Art.People;
 /// <summary>The colours of one suit of armour: lacquered plates, the cords that lace them, and the trim.</summary>
 sealed record Dress(SKColor Plate, SKColor Cord, SKColor SecondCord, SKColor Robe, SKColor Trim)
 {
-    static readonly SKColor Black = new(0x2a, 0x23, 0x25), Red = new(0x8e, 0x24, 0x1c), Steel = new(0x5c, 0x64, 0x70), Brown = new(0x55, 0x33, 0x20);
-    static readonly SKColor White = new(0xee, 0xe6, 0xd2), Gold = new(0xd0, 0xa4, 0x48), Silver = new(0xb8, 0xbe, 0xc6);
+    private static readonly SKColor Black = new(0x2a, 0x23, 0x25), Red = new(0x8e, 0x24, 0x1c), Steel = new(0x5c, 0x64, 0x70), Brown = new(0x55, 0x33, 0x20);
+    private static readonly SKColor White = new(0xee, 0xe6, 0xd2), Gold = new(0xd0, 0xa4, 0x48), Silver = new(0xb8, 0xbe, 0xc6);
 
-    static readonly Dictionary<char, Dress[]> wardrobe = new()
+    private static readonly Dictionary<char, Dress[]> Wardrobe = new()
     {
         ['R'] =
         [
@@ -62,7 +62,7 @@ sealed record Dress(SKColor Plate, SKColor Cord, SKColor SecondCord, SKColor Rob
 
     public static Dress Of(char colour, int choice)
     {
-        var all = wardrobe.GetValueOrDefault(colour) ?? wardrobe['W'];
+        var all = Wardrobe.GetValueOrDefault(colour) ?? Wardrobe['W'];
         return all[choice % all.Length];
     }
 }

@@ -13,16 +13,16 @@ sealed record Features(bool Woman, SKColor Skin, SKColor Hair, Beard Beard, Pain
 /// <summary>A face in the manner of the warrior prints: few lines, each at the right place.</summary>
 sealed class Face(Turn turn, Features look)
 {
-    readonly SKColor line = Palette.Sumi;
+    private readonly SKColor _line = Palette.Sumi;
 
     /// <summary>A point on the front of the head.</summary>
-    SKPoint On(float x, float y, float lift = 0)
+    private SKPoint On(float x, float y, float lift = 0)
     {
         float round = 1 - x * x / 2900 - y * y / 7200;
         return turn[x, y, 47 * MathF.Sqrt(MathF.Max(0, round)) + lift];
     }
 
-    SKPath Curve(bool closed, params ReadOnlySpan<(float X, float Y)> points)
+    private SKPath Curve(bool closed, params ReadOnlySpan<(float X, float Y)> points)
     {
         Span<SKPoint> on = stackalloc SKPoint[points.Length];
         for (var i = 0; i < points.Length; i++) on[i] = On(points[i].X, points[i].Y);
@@ -63,7 +63,7 @@ sealed class Face(Turn turn, Features look)
         });
     }
 
-    void Eye(SKCanvas c, float side)
+    private void Eye(SKCanvas c, float side)
     {
         float s = look.Slant;
         using var eye = look.Woman
@@ -73,13 +73,13 @@ sealed class Face(Turn turn, Features look)
         var iris = On(side * 19 + look.Gaze * 3.5f, -1 - s * .5f);
         c.Within(eye, () =>
         {
-            c.Fill(Circle(iris.X, iris.Y, look.Woman ? 5.4f : 4.4f), line);
+            c.Fill(Circle(iris.X, iris.Y, look.Woman ? 5.4f : 4.4f), _line);
             c.Fill(Circle(iris.X - 1.5f, iris.Y - 2f, 1.2f), SKColors.White);
         });
         using var lid = Curve(false, (side * 5, 4), (side * 13, -4), (side * 23, -7 - s), (side * 35, -5 - s * 2));
-        c.Fill(Brush.Taper(lid, look.Woman ? 4.2f : 4.8f, .25f, .5f), line);
+        c.Fill(Brush.Taper(lid, look.Woman ? 4.2f : 4.8f, .25f, .5f), _line);
         using var under = Curve(false, (side * 12, 6), (side * 20, 6.5f), (side * 28, 2 - s));
-        c.Fill(Brush.Taper(under, 1.3f), line.Fade(.8f));
+        c.Fill(Brush.Taper(under, 1.3f), _line.Fade(.8f));
         if (look.Woman)
         {
             c.Fill(Brush.Taper(Curve(false, (side * 10, -17), (side * 21, -21 - s), (side * 33, -17 - s)), 3.2f), look.Hair);
@@ -89,51 +89,51 @@ sealed class Face(Turn turn, Features look)
         {
             using var brow = Curve(false, (side * 4, -8), (side * 14, -15 - s), (side * 26, -19 - s * 2), (side * 37, -14 - s * 2));
             c.Fill(Brush.Taper(brow, 4 + look.Brow * 6, .4f, .1f), look.Hair);
-            c.Fill(Brush.Taper(Curve(false, (side * 3, -3), (side * 5, -10), (side * 3, -16)), 1.6f), line.Fade(.7f));
+            c.Fill(Brush.Taper(Curve(false, (side * 3, -3), (side * 5, -10), (side * 3, -16)), 1.6f), _line.Fade(.7f));
         }
     }
 
-    void Nose(SKCanvas c)
+    private void Nose(SKCanvas c)
     {
         float way = turn.Yaw >= 0 ? 1 : -1;
         float w = look.Woman ? 5 : 9, tip = look.Woman ? 22 : 25;
         SKPoint[] bridge = [On(way * 3, -8, 2), On(way * 3, 8, 7), On(way * 2, tip - 4, 15), On(-way * 1, tip, 13), On(-way * w * .4f, tip + 2, 6)];
         using var profile = Smooth(false, look.Woman ? bridge[2..] : bridge);
-        c.Fill(Brush.Taper(profile, look.Woman ? 1.9f : 2.7f, .3f, .5f), line);
+        c.Fill(Brush.Taper(profile, look.Woman ? 1.9f : 2.7f, .3f, .5f), _line);
         foreach (var side in new[] { -1f, 1f })
         {
             using var wing = Smooth(false, On(side * w * .7f, tip + 2.5f, 4), On(side * w * 1.1f, tip, 4), On(side * w, tip - 6, 4));
-            if (!look.Woman) c.Fill(Brush.Taper(wing, 2.2f), line);
+            if (!look.Woman) c.Fill(Brush.Taper(wing, 2.2f), _line);
         }
     }
 
-    void Mouth(SKCanvas c)
+    private void Mouth(SKCanvas c)
     {
         if (look.Woman)
         {
             using var lips = Curve(true, (-9, 39), (-4, 36.5f), (0, 37.5f), (4, 36.5f), (9, 39), (4, 43), (0, 44), (-4, 43));
             c.Fill(lips, new SKColor(0xb4, 0x24, 0x22));
-            c.Fill(Brush.Taper(Curve(false, (-10, 39), (0, 40), (10, 39)), 1.5f), line);
+            c.Fill(Brush.Taper(Curve(false, (-10, 39), (0, 40), (10, 39)), 1.5f), _line);
             return;
         }
         using var mouth = Curve(false, (-17, 44), (-9, 39.5f), (0, 41), (9, 39.5f), (17, 44));
-        c.Fill(Brush.Taper(mouth, 3.4f, .3f, .3f), line);
-        c.Fill(Brush.Taper(Curve(false, (-7, 47), (0, 49), (7, 47)), 1.8f), line.Fade(.7f));
-        c.Fill(Brush.Taper(Curve(false, (-6, 55), (0, 53), (6, 55)), 1.4f), line.Fade(.5f));
+        c.Fill(Brush.Taper(mouth, 3.4f, .3f, .3f), _line);
+        c.Fill(Brush.Taper(Curve(false, (-7, 47), (0, 49), (7, 47)), 1.8f), _line.Fade(.7f));
+        c.Fill(Brush.Taper(Curve(false, (-6, 55), (0, 53), (6, 55)), 1.4f), _line.Fade(.5f));
     }
 
-    void Wrinkles(SKCanvas c)
+    private void Wrinkles(SKCanvas c)
     {
         foreach (var side in new[] { -1f, 1f })
         {
-            c.Fill(Brush.Taper(Curve(false, (side * 11, 24), (side * 19, 33), (side * 21, 44)), 1.9f), line.Fade(.75f));
-            c.Fill(Brush.Taper(Curve(false, (side * 14, 10), (side * 23, 13), (side * 32, 9)), 1.4f), line.Fade(.6f));
+            c.Fill(Brush.Taper(Curve(false, (side * 11, 24), (side * 19, 33), (side * 21, 44)), 1.9f), _line.Fade(.75f));
+            c.Fill(Brush.Taper(Curve(false, (side * 14, 10), (side * 23, 13), (side * 32, 9)), 1.4f), _line.Fade(.6f));
         }
-        c.Fill(Brush.Taper(Curve(false, (-20, -28), (0, -25), (20, -28)), 1.4f), line.Fade(.5f));
+        c.Fill(Brush.Taper(Curve(false, (-20, -28), (0, -25), (20, -28)), 1.4f), _line.Fade(.5f));
     }
 
     /// <summary>The lines of the stage, that follow the muscles of rage.</summary>
-    void WarPaint(SKCanvas c)
+    private void WarPaint(SKCanvas c)
     {
         var colour = look.Paint == Paint.Red ? new SKColor(0xb8, 0x26, 0x1c) : new SKColor(0x24, 0x40, 0x7a);
         foreach (var side in new[] { -1f, 1f })
@@ -149,7 +149,7 @@ sealed class Face(Turn turn, Features look)
         }
     }
 
-    void Hairs(SKCanvas c)
+    private void Hairs(SKCanvas c)
     {
         var hair = look.Hair;
         void Strands(int count, Func<float, (float X, float Y)> root, Func<float, (float X, float Y)> end, float width)

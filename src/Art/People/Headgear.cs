@@ -54,7 +54,7 @@ sealed class Cowl(Turn turn, SKColor cloth, SKColor trim, bool eyesOnly, Mon.Kin
 /// <summary>The wide hat of foot soldiers, lacquered with the house's mark, or plaited from straw.</summary>
 sealed class BroadHat(Turn turn, SKColor colour, SKColor trim, Mon.Kind mark, bool straw) : IHeadgear
 {
-    const float Brim = 98, Rim = -20;
+    private const float Brim = 98, Rim = -20;
 
     public void DrawBehind(SKCanvas c)
     {
@@ -98,13 +98,13 @@ enum HairStyle { Topknot, CourtCap, Shaven, Wild, Long, Tied, Tressed }
 /// <summary>A bare head: the styles of men at home and of women anywhere.</summary>
 sealed class Hair(Turn turn, HairStyle style, SKColor hair, SKColor band, SKColor trim) : IHeadgear
 {
-    SKPoint On(float x, float y, float lift = 3)
+    private SKPoint On(float x, float y, float lift = 3)
     {
         float round = 1 - x * x / 3000 - (y + 14) * (y + 14) / 5200;
         return turn[x, y, 52 * MathF.Sqrt(MathF.Max(0, round)) + lift];
     }
 
-    bool Woman => style is HairStyle.Long or HairStyle.Tied or HairStyle.Tressed;
+    private bool Woman => style is HairStyle.Long or HairStyle.Tied or HairStyle.Tressed;
 
     public void DrawBehindBody(SKCanvas c)
     {
@@ -168,7 +168,7 @@ sealed class Hair(Turn turn, HairStyle style, SKColor hair, SKColor band, SKColo
         if (style is HairStyle.Long or HairStyle.Tressed) Ornament(c);
     }
 
-    void Ornament(SKCanvas c)
+    private void Ornament(SKCanvas c)
     {
         var at = turn[34, -58, 26];
         if (style == HairStyle.Tressed)
@@ -189,7 +189,7 @@ sealed class Hair(Turn turn, HairStyle style, SKColor hair, SKColor band, SKColo
         for (var i = 0; i < 3; i++) c.Cut(Circle(at.X + 6 + i * 6, at.Y + 20 + i * 9, 3.2f), 1.8f, trim);
     }
 
-    void Mass(SKCanvas c, SKPath shape)
+    private void Mass(SKCanvas c, SKPath shape)
     {
         var b = shape.Bounds;
         c.Cut(shape, 3.2f, Down(b.Top, b.Bottom, hair.Shade(.16f), hair, hair.Shade(-.3f)));

@@ -12,9 +12,9 @@ sealed record HelmetPlan(Bowl Bowl, int Crest, int Side, string Letter, Mon.Kind
 /// <summary>Bowl, peak, neck guard and crest. The neck guard lies behind the face, the rest before it.</summary>
 sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan) : IHeadgear
 {
-    const float Rim = -24;
+    private const float Rim = -24;
 
-    static readonly Dictionary<Bowl, (float Height, float Width)[]> profiles = new()
+    private static readonly Dictionary<Bowl, (float Height, float Width)[]> Profiles = new()
     {
         [Bowl.Ribbed] = [(0, 1), (.3f, 1), (.6f, .86f), (.85f, .55f), (1, .16f)],
         [Bowl.Riveted] = [(0, 1), (.3f, 1.02f), (.6f, .9f), (.85f, .6f), (1, .2f)],
@@ -24,7 +24,7 @@ sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan) : IH
         [Bowl.Maned] = [(0, 1), (.3f, 1), (.6f, .86f), (.85f, .55f), (1, .16f)],
     };
 
-    const float Width = 61, Height = 66;
+    private const float Width = 61, Height = 66;
 
     public void DrawBehind(SKCanvas c)
     {
@@ -46,7 +46,7 @@ sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan) : IH
 
     public void Draw(SKCanvas c)
     {
-        var profile = profiles[plan.Bowl];
+        var profile = Profiles[plan.Bowl];
         using var bowl = Silhouette(profile);
         var b = bowl.Bounds;
         c.Cut(bowl, 3.4f, Across(b.Left, b.Right, dress.Plate.Shade(.16f), dress.Plate.Shade(.34f), dress.Plate, dress.Plate.Shade(-.45f)));
@@ -57,7 +57,7 @@ sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan) : IH
         Front(c);
     }
 
-    SKPath Silhouette((float Height, float Width)[] profile)
+    private SKPath Silhouette((float Height, float Width)[] profile)
     {
         var left = new List<SKPoint>();
         var right = new List<SKPoint>();
@@ -72,7 +72,7 @@ sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan) : IH
         return Smooth(true, [.. left, .. rim.Points.Where((_, i) => i % 6 == 3), .. right]);
     }
 
-    void Ribs(SKCanvas c, (float Height, float Width)[] profile)
+    private void Ribs(SKCanvas c, (float Height, float Width)[] profile)
     {
         for (var i = -6; i <= 6; i++)
         {
@@ -114,7 +114,7 @@ sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan) : IH
         }
     }
 
-    void Peak(SKCanvas c)
+    private void Peak(SKCanvas c)
     {
         using var peak = turn.Band((Width, Width, Rim - 4), (Width + 9, Width + 19, Rim + 10), -1.12f, 1.12f);
         c.Cut(peak, 3, Down(Rim - 6, Rim + 24, dress.Plate.Shade(.32f), dress.Plate.Shade(-.25f)));
@@ -126,7 +126,7 @@ sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan) : IH
     }
 
     /// <summary>The turned-back ends of the neck guard, where the family mark is worn.</summary>
-    void Wings(SKCanvas c)
+    private void Wings(SKCanvas c)
     {
         foreach (var side in new[] { -1f, 1f })
         {
@@ -139,7 +139,7 @@ sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan) : IH
         }
     }
 
-    void Front(SKCanvas c)
+    private void Front(SKCanvas c)
     {
         var (name, shape) = Crest.Front[plan.Crest % Crest.Front.Count];
         var at = turn[0, Rim - 10, Width + 7];
@@ -165,7 +165,7 @@ sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan) : IH
     }
 
     /// <summary>The beast on the brow: bulging eyes, flat nose, tusks.</summary>
-    static void Grimace(SKCanvas c, SKMatrix place)
+    private static void Grimace(SKCanvas c, SKMatrix place)
     {
         void Part(string path, SKColor colour, float line = 1.8f)
         {
@@ -186,7 +186,7 @@ sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan) : IH
     }
 
     /// <summary>Long yak hair that falls from the crown.</summary>
-    void Mane(SKCanvas c, bool behind)
+    private void Mane(SKCanvas c, bool behind)
     {
         var random = new Random(11);
         var hair = plan.RedInside ? new SKColor(0xb4, 0x2c, 0x20) : new SKColor(0xf2, 0xea, 0xda);
@@ -206,7 +206,7 @@ sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan) : IH
         }
     }
 
-    SKShader Gilded(SKRect area)
+    private SKShader Gilded(SKRect area)
     {
         var trim = dress.Trim;
         return Down(area.Top, area.Bottom, trim.Shade(.55f), trim.Shade(.15f), trim, trim.Shade(-.28f));

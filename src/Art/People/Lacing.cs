@@ -8,7 +8,7 @@ enum Weave { Plain, Striped, Fading, Tipped }
 /// <summary>Armour is rows of lacquered plates hung on coloured cords; this draws one row around a round body.</summary>
 sealed class Lacing(Dress dress, Weave weave)
 {
-    SKColor Cord(int row, int rows) => weave switch
+    private SKColor Cord(int row, int rows) => weave switch
     {
         Weave.Striped when row % 2 == 1 => dress.SecondCord,
         Weave.Fading => dress.Cord.Mix(dress.SecondCord, row / (float)Math.Max(1, rows - 1)),
@@ -27,7 +27,7 @@ sealed class Lacing(Dress dress, Weave weave)
         }
     }
 
-    void Row(SKCanvas c, Turn turn, (float X, float Z, float Y) top, (float X, float Z, float Y) bottom, float from, float to, SKColor cord)
+    private void Row(SKCanvas c, Turn turn, (float X, float Z, float Y) top, (float X, float Z, float Y) bottom, float from, float to, SKColor cord)
     {
         using var band = turn.Band(top, bottom, from, to);
         var bounds = band.Bounds;
@@ -52,6 +52,6 @@ sealed class Lacing(Dress dress, Weave weave)
         c.Line(edge, 1.1f, Palette.Sumi.Fade(.8f));
     }
 
-    static (float X, float Z, float Y) Between((float X, float Z, float Y) a, (float X, float Z, float Y) b, float t) =>
+    private static (float X, float Z, float Y) Between((float X, float Z, float Y) a, (float X, float Z, float Y) b, float t) =>
         (a.X + (b.X - a.X) * t, a.Z + (b.Z - a.Z) * t, a.Y + (b.Y - a.Y) * t);
 }

@@ -9,7 +9,7 @@ namespace Art.People;
 /// </summary>
 readonly struct Turn(float yaw, float pitch)
 {
-    readonly float sin = MathF.Sin(yaw), cos = MathF.Cos(yaw), sinPitch = MathF.Sin(pitch), cosPitch = MathF.Cos(pitch);
+    private readonly float _sin = MathF.Sin(yaw), _cos = MathF.Cos(yaw), _sinPitch = MathF.Sin(pitch), _cosPitch = MathF.Cos(pitch);
 
     public float Yaw => yaw;
 
@@ -17,8 +17,8 @@ readonly struct Turn(float yaw, float pitch)
     {
         get
         {
-            float depth = z * cos - x * sin;
-            return new(x * cos + z * sin, y * cosPitch + depth * sinPitch);
+            float depth = z * _cos - x * _sin;
+            return new(x * _cos + z * _sin, y * _cosPitch + depth * _sinPitch);
         }
     }
 

@@ -9,16 +9,16 @@ enum Arms { Spear, CrossSpear, Glaive, Sword, GreatSword, WarFan, Baton, Club, B
 /// <summary>Weapons stand upright on the hand that holds them: the grip is the origin, the point is up.</summary>
 static class Weapon
 {
-    static readonly SKColor wood = new(0x6c, 0x3a, 0x24), steel = new(0xc8, 0xd0, 0xd4);
+    private static readonly SKColor Wood = new(0x6c, 0x3a, 0x24), SteelGrey = new(0xc8, 0xd0, 0xd4);
 
-    static SKShader Steel(float half) => Across(-half, half, new SKColor(0xf4, 0xf8, 0xf8), steel, new SKColor(0x7c, 0x88, 0x92));
+    private static SKShader Steel(float half) => Across(-half, half, new SKColor(0xf4, 0xf8, 0xf8), SteelGrey, new SKColor(0x7c, 0x88, 0x92));
 
     public static void Draw(SKCanvas c, Arms kind, Dress dress, SKColor accent)
     {
         switch (kind)
         {
             case Arms.Spear:
-                Shaft(c, 260, 210, wood);
+                Shaft(c, 260, 210, Wood);
                 Blade(c, "M0 -290L8 -268L6 -214H-6L-8 -268Z", 8);
                 Tassel(c, -206, accent);
                 break;
@@ -28,7 +28,7 @@ static class Weapon
                 Tassel(c, -200, accent);
                 break;
             case Arms.Glaive:
-                Shaft(c, 260, 170, dress.Plate.Mix(wood, .3f));
+                Shaft(c, 260, 170, dress.Plate.Mix(Wood, .3f));
                 Blade(c, "M-6 -172C-8 -210 -10 -250 -34 -286C-4 -276 14 -236 8 -172Z", 16);
                 Band(c, -168, dress.Trim);
                 break;
@@ -43,7 +43,7 @@ static class Weapon
                 c.Restore();
                 break;
             case Arms.WarFan:
-                Shaft(c, 44, 40, wood, 8);
+                Shaft(c, 44, 40, Wood, 8);
                 using (var fan = Svg("M0 -142C30 -154 62 -138 62 -106C62 -88 46 -86 44 -74C46 -56 24 -42 0 -34C-24 -42 -46 -56 -44 -74C-46 -86 -62 -88 -62 -106C-62 -138 -30 -154 0 -142Z"))
                 {
                     c.Cut(fan, 3.6f, accent);
@@ -76,7 +76,7 @@ static class Weapon
         }
     }
 
-    static void Sword(SKCanvas c, float length, SKColor accent, Dress dress)
+    private static void Sword(SKCanvas c, float length, SKColor accent, Dress dress)
     {
         float tip = -206 * length;
         Blade(c, $"M-5 -10C-8 {tip * .4f:0} -14 {tip * .75f:0} -26 {tip:0}C-8 {tip * .9f:0} 4 {tip * .5f:0} 6 -10Z", 9);
@@ -87,21 +87,21 @@ static class Weapon
         c.Cut(Oval(-16, -13, 16, -5), 2.6f, dress.Trim);
     }
 
-    static void Shaft(SKCanvas c, float below, float above, SKColor colour, float width = 7)
+    private static void Shaft(SKCanvas c, float below, float above, SKColor colour, float width = 7)
     {
         using var shaft = RoundRect(new(-width / 2, -above, width / 2, below), 2);
         c.Cut(shaft, 3, Across(-width / 2, width / 2, colour.Shade(.35f), colour, colour.Shade(-.4f)));
     }
 
-    static void Blade(SKCanvas c, string path, float half)
+    private static void Blade(SKCanvas c, string path, float half)
     {
         using var blade = Svg(path);
         c.Cut(blade, 3.2f, Steel(half));
     }
 
-    static void Band(SKCanvas c, float y, SKColor colour) => c.Cut(RoundRect(new(-7, y - 5, 7, y + 7), 2), 2.4f, colour);
+    private static void Band(SKCanvas c, float y, SKColor colour) => c.Cut(RoundRect(new(-7, y - 5, 7, y + 7), 2), 2.4f, colour);
 
-    static void Tassel(SKCanvas c, float y, SKColor colour)
+    private static void Tassel(SKCanvas c, float y, SKColor colour)
     {
         for (var i = -3; i <= 3; i++)
             using (var hair = Build(b => { b.MoveTo(i, y); b.QuadTo(i * 6, y + 12, i * 5 + 5, y + 34); }))
@@ -136,7 +136,7 @@ static class Weapon
         float length = SKPoint.Distance(nock, tip);
         c.Line(Build(b => { b.MoveTo(0, 0); b.LineTo(length, 0); }), 5.5f, Palette.Sumi);
         c.Line(Build(b => { b.MoveTo(0, 0); b.LineTo(length, 0); }), 3, new SKColor(0xd8, 0xb8, 0x80));
-        c.Cut(Polygon(new(length - 4, -6), new(length + 26, 0), new(length - 4, 6)), 2.8f, steel);
+        c.Cut(Polygon(new(length - 4, -6), new(length + 26, 0), new(length - 4, 6)), 2.8f, SteelGrey);
         c.Cut(Svg("M6 -1L14 -10H46L52 -1Z M6 1L14 10H46L52 1Z"), 2.4f, new SKColor(0xf4, 0xec, 0xdc));
         c.Line(Svg("M22 -10V-2M32 -10V-2M22 10V2M32 10V2"), 3, new SKColor(0x5a, 0x3a, 0x28));
         c.Restore();
@@ -146,7 +146,7 @@ static class Weapon
     public static void Gun(SKCanvas c, Dress dress)
     {
         using var stock = Svg("M-150 2L40 0C60 0 66 8 84 18C96 26 96 46 82 48C66 48 56 26 36 22L-120 14Z");
-        c.Cut(stock, 3.6f, Down(0, 44, wood.Shade(.25f), wood, wood.Shade(-.35f)));
+        c.Cut(stock, 3.6f, Down(0, 44, Wood.Shade(.25f), Wood, Wood.Shade(-.35f)));
         using var barrel = RoundRect(new(-196, -12, 40, 3), 2);
         c.Cut(barrel, 3.6f, Down(-12, 3, new SKColor(0x9a, 0xa2, 0xac), new SKColor(0x4c, 0x52, 0x5c), new SKColor(0x24, 0x28, 0x30)));
         foreach (var x in new[] { -196f, -150, -100, -50, 0 }) c.Cut(RoundRect(SKRect.Create(x, -14, 9, 19), 2), 2, dress.Trim);

@@ -9,26 +9,26 @@ namespace Art.Scenes;
 /// <summary>The pictures of stratagems and messengers. A scene is a list of words; each word draws its part over those before it.</summary>
 static class Scene
 {
-    const int Width = Backdrop.Width, Height = Backdrop.Height;
-    static readonly SKRect all = SKRect.Create(Width, Height);
-    static readonly Lazy<Dictionary<string, string>> scenes = new(() => Notes.Read("scenes.tsv"));
+    private const int Width = Backdrop.Width, Height = Backdrop.Height;
+    private static readonly SKRect All = SKRect.Create(Width, Height);
+    private static readonly Lazy<Dictionary<string, string>> Painted = new(() => Notes.Read("scenes.tsv"));
 
     public static void Draw(SKCanvas c, string name, string number) =>
-        Draw(c, scenes.Value.GetValueOrDefault(name, number[0] == 'M' ? "post letter" : "ink ring shogi").Split(' '), number);
+        Draw(c, Painted.Value.GetValueOrDefault(name, number[0] == 'M' ? "post letter" : "ink ring shogi").Split(' '), number);
 
     public static void Draw(SKCanvas c, string[] parts, string number)
     {
         var brush = new Brushwork(c, number[1], new Dice(number).Next(10000));
-        foreach (var part in parts) words[part](brush);
+        foreach (var part in parts) Words[part](brush);
     }
 
     /// <summary>What every part of a scene may use.</summary>
-    sealed record Brushwork(SKCanvas Canvas, char Colour, int Seed)
+    private sealed record Brushwork(SKCanvas Canvas, char Colour, int Seed)
     {
         public bool Dark { get; set; }
     }
 
-    static readonly Dictionary<string, Action<Brushwork>> words = new()
+    private static readonly Dictionary<string, Action<Brushwork>> Words = new()
     {
         ["day"] = b => Sky(b, new(0x7c, 0xac, 0xbc), new(0xf4, 0xe8, 0xc8)),
         ["dusk"] = b => Sky(b, new(0x8c, 0x34, 0x30), new(0xf4, 0xb8, 0x64)),
@@ -36,8 +36,8 @@ static class Scene
         ["storm"] = b => Sky(b, new(0x2c, 0x34, 0x44), new(0x8c, 0x94, 0x94), dark: true),
         ["mist"] = b => Sky(b, new(0x90, 0xa4, 0xa0), new(0xec, 0xec, 0xdc)),
         ["snow"] = b => Sky(b, new(0x80, 0x94, 0xa8), new(0xf0, 0xf0, 0xec)),
-        ["gold"] = b => { b.Canvas.Fill(all, Stuff.GoldLeaf); b.Canvas.Fill(all, Down(0, Height, SKColors.White.Fade(.2f), Cloth.Ground(b.Colour).Fade(.6f))); },
-        ["ink"] = b => { b.Canvas.Fill(all, Stuff.Paper); b.Canvas.Fill(all, Down(0, Height, Cloth.Ground(b.Colour).Fade(.5f), SKColors.Transparent, Cloth.Ground(b.Colour).Fade(.35f))); },
+        ["gold"] = b => { b.Canvas.Fill(All, Stuff.GoldLeaf); b.Canvas.Fill(All, Down(0, Height, SKColors.White.Fade(.2f), Cloth.Ground(b.Colour).Fade(.6f))); },
+        ["ink"] = b => { b.Canvas.Fill(All, Stuff.Paper); b.Canvas.Fill(All, Down(0, Height, Cloth.Ground(b.Colour).Fade(.5f), SKColors.Transparent, Cloth.Ground(b.Colour).Fade(.35f))); },
         ["room"] = Room,
         ["camp"] = Camp,
         ["post"] = Post,
@@ -99,24 +99,24 @@ static class Scene
         ["armour"] = b => Still(b, c => { var suit = Suit(b); suit.Armour.DrawTorso(c); suit.Armour.DrawShoulder(c, -1); suit.Armour.DrawShoulder(c, 1); suit.Armour.DrawThroat(c); suit.Helmet.DrawBehind(c); FaceMask.Draw(c, new(.22f, .12f), new(0x34, 0x30, 0x38), Palette.Gold, Palette.Washi); suit.Helmet.Draw(c); }, 1.5f, 400),
     };
 
-    static SKColor Tint(Brushwork b, SKColor colour, int near = 0) => b.Dark ? colour.Mix(new(0x1c, 0x24, 0x44), .62f - near * .04f) : colour.Shade(-.05f * near);
+    private static SKColor Tint(Brushwork b, SKColor colour, int near = 0) => b.Dark ? colour.Mix(new(0x1c, 0x24, 0x44), .62f - near * .04f) : colour.Shade(-.05f * near);
 
-    static void Sky(Brushwork b, SKColor top, SKColor bottom, bool dark = false)
+    private static void Sky(Brushwork b, SKColor top, SKColor bottom, bool dark = false)
     {
         b.Dark = dark;
-        Scenery.Sky(b.Canvas, all, top.Mix(Cloth.Ground(b.Colour), .16f), bottom, bottom);
+        Scenery.Sky(b.Canvas, All, top.Mix(Cloth.Ground(b.Colour), .16f), bottom, bottom);
     }
 
-    static void Hill(Brushwork b)
+    private static void Hill(Brushwork b)
     {
         Scenery.Ridge(b.Canvas, new(0, 0, Width, 660), 190, Tint(b, new(0x80, 0x98, 0x94)), Tint(b, new(0xd0, 0xc8, 0xa8)), b.Seed, .6f);
         Scenery.Ridge(b.Canvas, new(0, 0, Width, Height), 380, Tint(b, new(0x70, 0x84, 0x58)), Tint(b, new(0x48, 0x54, 0x38)), b.Seed + 1, .2f);
     }
 
-    static Action<Brushwork> Prop(Action<SKCanvas> draw, float y = 420) => b => Still(b, draw, 1, y);
+    private static Action<Brushwork> Prop(Action<SKCanvas> draw, float y = 420) => b => Still(b, draw, 1, y);
 
     /// <summary>A thing in the middle, lifted off its ground by a soft shadow.</summary>
-    static void Still(Brushwork b, Action<SKCanvas> draw, float scale, float y)
+    private static void Still(Brushwork b, Action<SKCanvas> draw, float scale, float y)
     {
         b.Canvas.Fill(Oval(60, y + 90, 540, y + 300), Palette.Sumi.Fade(.30f), 46);
         b.Canvas.Save();
@@ -126,7 +126,7 @@ static class Scene
         b.Canvas.Restore();
     }
 
-    static Character Cast(string head, CharacterType unit, Arms arms, Brushwork b, Coat coat, bool woman = false, float age = .3f, int seed = 0)
+    private static Character Cast(string head, CharacterType unit, Arms arms, Brushwork b, Coat coat, bool woman = false, float age = .3f, int seed = 0)
     {
         int dice = b.Seed + seed * 17;
         var mark = (Mon.Kind)(dice % 29);
@@ -135,7 +135,7 @@ static class Scene
             Mask.None, false, coat, unit == CharacterType.SOUHEI, "", arms, unit, 81 + dice % 2, 1, 1);
     }
 
-    static (Helmet Helmet, Armour Armour) Suit(Brushwork b)
+    private static (Helmet Helmet, Armour Armour) Suit(Brushwork b)
     {
         var who = Cast("helmet", CharacterType.ASHIGARU, Arms.Sword, b, Coat.Armour);
         var turn = new Turn(.22f, .12f);
@@ -143,7 +143,7 @@ static class Scene
         return (new(turn, who.Dress, lacing, who.Helmet), new(turn, who.Dress, lacing, who.Mark));
     }
 
-    static void Person(Brushwork b, Character who, float x = 300, float y = 420, float scale = 1.75f)
+    private static void Person(Brushwork b, Character who, float x = 300, float y = 420, float scale = 1.75f)
     {
         b.Canvas.Save();
         b.Canvas.Translate(x, y);
@@ -152,7 +152,7 @@ static class Scene
         b.Canvas.Restore();
     }
 
-    static void Riding(Brushwork b, Character who)
+    private static void Riding(Brushwork b, Character who)
     {
         Person(b, who, 330, 380, 1.4f);
         b.Canvas.Save();
@@ -163,20 +163,20 @@ static class Scene
         b.Canvas.Restore();
     }
 
-    static void Room(Brushwork b)
+    private static void Room(Brushwork b)
     {
         var c = b.Canvas;
-        c.Fill(all, Stuff.GoldLeaf);
-        c.Fill(all, Down(0, Height, Cloth.Ground(b.Colour).Fade(.55f), Cloth.Ground(b.Colour).Fade(.25f)));
+        c.Fill(All, Stuff.GoldLeaf);
+        c.Fill(All, Down(0, Height, Cloth.Ground(b.Colour).Fade(.55f), Cloth.Ground(b.Colour).Fade(.25f)));
         Scenery.Pine(c, 470, 640, 470, new(0x3c, 0x60, 0x44), new(0x4c, 0x34, 0x28), b.Seed);
         foreach (var x in new[] { 0f, 292, 584 }) c.Cut(Box(x, 0, x + 16, 600), 4, new SKColor(0x2c, 0x1c, 0x1a));
         c.Cut(Box(-10, 590, 610, 880), 5, new SKColor(0xb0, 0xb0, 0x70));
         for (var i = 0; i < 40; i++) c.Line(Svg($"M0 {600 + i * 7}H600"), 1.2f, new SKColor(0x6c, 0x70, 0x3c, 90));
         foreach (var line in new[] { "M160 596L20 880", "M440 596L580 880" }) c.Line(Svg(line), 16, new SKColor(0x34, 0x44, 0x34));
-        if (b.Dark) c.Fill(all, Palette.Indigo.Shade(-.5f).Fade(.55f));
+        if (b.Dark) c.Fill(All, Palette.Indigo.Shade(-.5f).Fade(.55f));
     }
 
-    static void Camp(Brushwork b)
+    private static void Camp(Brushwork b)
     {
         Sky(b, new(0x8c, 0xa8, 0xa8), new(0xf0, 0xe0, 0xb8));
         var c = b.Canvas;
@@ -188,11 +188,11 @@ static class Scene
     }
 
     /// <summary>What a messenger brings lies on his colour's cloth, on an unrolled letter.</summary>
-    static void Post(Brushwork b)
+    private static void Post(Brushwork b)
     {
         var c = b.Canvas;
-        c.Fill(all, Cloth.Of(b.Colour, 2.2f));
-        c.Fill(all, Round(300, 400, 640, SKColors.White.Fade(.16f), Palette.Sumi.Fade(.5f)));
+        c.Fill(All, Cloth.Of(b.Colour, 2.2f));
+        c.Fill(All, Round(300, 400, 640, SKColors.White.Fade(.16f), Palette.Sumi.Fade(.5f)));
         c.Save();
         c.RotateDegrees(b.Seed % 2 == 0 ? -7 : 6, 300, 420);
         c.Fill(Box(70, 70, 530, 800), Palette.Sumi.Fade(.6f), 14);
@@ -208,7 +208,7 @@ static class Scene
         c.Restore();
     }
 
-    static void Village(Brushwork b)
+    private static void Village(Brushwork b)
     {
         Hill(b);
         foreach (var (x, y, w) in new[] { (90, 560, 60), (470, 540, 56), (280, 600, 76), (120, 700, 90), (480, 690, 96) })
@@ -219,7 +219,7 @@ static class Scene
         }
     }
 
-    static void Road(Brushwork b)
+    private static void Road(Brushwork b)
     {
         Hill(b);
         b.Canvas.Cut(Svg("M270 540C230 620 330 660 150 880H520C440 700 380 640 320 540Z"), 3, Tint(b, new(0xdc, 0xc4, 0x94)));
@@ -227,7 +227,7 @@ static class Scene
         Scenery.Pine(b.Canvas, 540, 680, 320, Tint(b, new(0x2f, 0x5c, 0x40)), Tint(b, new(0x54, 0x38, 0x28)), b.Seed + 2);
     }
 
-    static void Paddies(Brushwork b)
+    private static void Paddies(Brushwork b)
     {
         Hill(b);
         for (var row = 0; row < 6; row++)
@@ -238,7 +238,7 @@ static class Scene
             }
     }
 
-    static void Pagoda(Brushwork b)
+    private static void Pagoda(Brushwork b)
     {
         for (var i = 0; i < 5; i++)
         {
@@ -248,14 +248,14 @@ static class Scene
         }
     }
 
-    static void Water(Brushwork b)
+    private static void Water(Brushwork b)
     {
         b.Canvas.Fill(new SKRect(0, 520, Width, Height), Down(520, Height, Tint(b, new(0x90, 0xb8, 0xbc)), Tint(b, new(0x28, 0x54, 0x74))));
         for (var i = 0; i < 34; i++)
             b.Canvas.Fill(Brush.Taper(Svg($"M{i * 173 % 560} {540 + i * 10}q{40 + i} {-8 + i % 3 * 8} {80 + i * 2} 0"), 3 + i * .13f), SKColors.White.Fade(.5f));
     }
 
-    static void Grass(Brushwork b)
+    private static void Grass(Brushwork b)
     {
         Scenery.Ridge(b.Canvas, new(0, 0, Width, Height), 300, Tint(b, new(0x8c, 0x80, 0x48)), Tint(b, new(0x50, 0x48, 0x30)), b.Seed, .2f);
         var random = new Random(b.Seed);
@@ -266,7 +266,7 @@ static class Scene
         }
     }
 
-    static void Streaks(Brushwork b, int count, float dx, float dy, SKColor colour)
+    private static void Streaks(Brushwork b, int count, float dx, float dy, SKColor colour)
     {
         var random = new Random(b.Seed);
         for (var i = 0; i < count; i++)
@@ -276,7 +276,7 @@ static class Scene
         }
     }
 
-    static void Wind(Brushwork b)
+    private static void Wind(Brushwork b)
     {
         for (var i = 0; i < 9; i++)
         {
@@ -285,13 +285,13 @@ static class Scene
         }
     }
 
-    static void Flakes(Brushwork b, int count, SKColor colour)
+    private static void Flakes(Brushwork b, int count, SKColor colour)
     {
         var random = new Random(b.Seed);
         for (var i = 0; i < count; i++) b.Canvas.Fill(Circle(random.Next(Width), random.Next(Height), 2 + random.NextSingle() * 6), colour);
     }
 
-    static void Puffs(Brushwork b, SKColor colour)
+    private static void Puffs(Brushwork b, SKColor colour)
     {
         var random = new Random(b.Seed);
         for (var i = 0; i < 26; i++)
@@ -303,9 +303,9 @@ static class Scene
         }
     }
 
-    static void Fire(Brushwork b)
+    private static void Fire(Brushwork b)
     {
-        b.Canvas.Fill(all, Down(200, Height, SKColors.Transparent, new SKColor(0xff, 0x70, 0x20, 190)));
+        b.Canvas.Fill(All, Down(200, Height, SKColors.Transparent, new SKColor(0xff, 0x70, 0x20, 190)));
         var random = new Random(b.Seed);
         foreach (var (colour, size, count) in new[] { (new SKColor(0xc8, 0x30, 0x1c), 1.5f, 11), (new SKColor(0xf0, 0x80, 0x24), 1.05f, 12), (new SKColor(0xff, 0xdc, 0x70), .6f, 13) })
             for (var i = 0; i < count; i++)
@@ -317,7 +317,7 @@ static class Scene
         Backdrop.DrawAir(b.Canvas, 'B', b.Seed, 40);
     }
 
-    static void Lightning(Brushwork b)
+    private static void Lightning(Brushwork b)
     {
         foreach (var (x, s) in new[] { (110f, 1f), (500f, -1f) })
         {
@@ -327,7 +327,7 @@ static class Scene
         }
     }
 
-    static void Crows(Brushwork b)
+    private static void Crows(Brushwork b)
     {
         foreach (var (x, y, s) in new[] { (150f, 190f, 1.5f), (440f, 260f, 1.2f), (330f, 120f, .8f), (90f, 330f, .7f) })
         {

@@ -15,16 +15,16 @@ static class Terrain
         ("bridge", Bridge), ("sea", Sea), ("scaffold", Scaffold), ("castle_wall", Wall), ("snow", Snow), ("flame", Flame),
     ];
 
-    static readonly SKColor meadow = new(0xa9, 0xb4, 0x74), wood = new(0x96, 0x62, 0x3a);
+    private static readonly SKColor Meadow = new(0xa9, 0xb4, 0x74), Wood = new(0x96, 0x62, 0x3a);
 
-    static void Ground(SKCanvas c, SKColor colour, int seed)
+    private static void Ground(SKCanvas c, SKColor colour, int seed)
     {
         c.Fill(SKRect.Create(Size, Size), colour);
         var random = new Random(seed);
         for (var i = 0; i < 5; i++) c.Fill(Circle(random.Next(Size), random.Next(Size), 14 + random.Next(20)), colour.Shade(random.NextSingle() * .16f - .08f), 9);
     }
 
-    static void Tufts(SKCanvas c, int seed, int count, SKColor colour)
+    private static void Tufts(SKCanvas c, int seed, int count, SKColor colour)
     {
         var random = new Random(seed + 5);
         for (var i = 0; i < count; i++)
@@ -34,19 +34,19 @@ static class Terrain
         }
     }
 
-    static void Flat(SKCanvas c, int seed)
+    private static void Flat(SKCanvas c, int seed)
     {
-        Ground(c, meadow, seed);
+        Ground(c, Meadow, seed);
         Tufts(c, seed, 7, new(0x74, 0x84, 0x48));
     }
 
-    static void Woods(SKCanvas c, int seed)
+    private static void Woods(SKCanvas c, int seed)
     {
         Ground(c, new(0x74, 0x8c, 0x58), seed);
         foreach (var (x, y, h) in new[] { (34, 62, 52), (92, 58, 50), (64, 92, 60), (22, 116, 54), (106, 118, 56) }) Cedar(c, x, y, h);
     }
 
-    static void Cedar(SKCanvas c, float x, float foot, float height)
+    private static void Cedar(SKCanvas c, float x, float foot, float height)
     {
         c.Fill(Oval(x - 18, foot - 6, x + 22, foot + 7), Palette.Sumi.Fade(.3f), 3);
         c.Cut(Box(x - 3, foot - 12, x + 3, foot), 2, new SKColor(0x5c, 0x3c, 0x2a));
@@ -57,26 +57,26 @@ static class Terrain
         }
     }
 
-    static void Castle(SKCanvas c, int seed)
+    private static void Castle(SKCanvas c, int seed)
     {
         Ground(c, new(0xb4, 0xac, 0x84), seed);
         c.Fill(Oval(14, 92, 116, 124), Palette.Sumi.Fade(.3f), 5);
         Scenery.Keep(c, 64, 118, 70, 3, new(0x3c, 0x4c, 0x62), Palette.Washi, Palette.Sumi);
     }
 
-    static void Village(SKCanvas c, int seed)
+    private static void Village(SKCanvas c, int seed)
     {
         Ground(c, new(0xc4, 0xb0, 0x80), seed);
         foreach (var (x, y, w) in new[] { (40f, 54f, 20f), (92f, 66f, 21f), (50f, 112f, 24f) })
         {
             c.Fill(Oval(x - w * 1.2f, y - 5, x + w * 1.4f, y + 8), Palette.Sumi.Fade(.3f), 3);
-            c.Cut(Box(x - w * .8f, y - w * .7f, x + w * .8f, y), 2.2f, Palette.Washi.Mix(wood, .2f));
+            c.Cut(Box(x - w * .8f, y - w * .7f, x + w * .8f, y), 2.2f, Palette.Washi.Mix(Wood, .2f));
             c.Fill(Box(x - 4, y - w * .5f, x + 4, y), new SKColor(0x54, 0x38, 0x28));
             c.Cut(Polygon(new(x - w * 1.15f, y - w * .55f), new(x - w * .6f, y - w * 1.35f), new(x + w * .6f, y - w * 1.35f), new(x + w * 1.15f, y - w * .55f)), 2.4f, new SKColor(0xa4, 0x7c, 0x48));
         }
     }
 
-    static void Ripples(SKCanvas c, SKColor shallow, SKColor deep, int seed, bool crests)
+    private static void Ripples(SKCanvas c, SKColor shallow, SKColor deep, int seed, bool crests)
     {
         c.Fill(SKRect.Create(Size, Size), Down(0, Size, shallow, deep, shallow));
         for (var row = 0; row < 6; row++)
@@ -89,10 +89,10 @@ static class Terrain
             }
     }
 
-    static void River(SKCanvas c, int seed) => Ripples(c, new(0x8c, 0xc0, 0xcc), new(0x5c, 0x9c, 0xb8), seed, crests: false);
-    static void Sea(SKCanvas c, int seed) => Ripples(c, new(0x3c, 0x78, 0x9c), new(0x24, 0x54, 0x80), seed, crests: true);
+    private static void River(SKCanvas c, int seed) => Ripples(c, new(0x8c, 0xc0, 0xcc), new(0x5c, 0x9c, 0xb8), seed, crests: false);
+    private static void Sea(SKCanvas c, int seed) => Ripples(c, new(0x3c, 0x78, 0x9c), new(0x24, 0x54, 0x80), seed, crests: true);
 
-    static void DryBed(SKCanvas c, int seed)
+    private static void DryBed(SKCanvas c, int seed)
     {
         Ground(c, new(0xc8, 0xb4, 0x90), seed);
         var random = new Random(seed);
@@ -103,11 +103,11 @@ static class Terrain
         }
     }
 
-    static void Bridge(SKCanvas c, int seed)
+    private static void Bridge(SKCanvas c, int seed)
     {
         River(c, seed);
         c.Fill(Box(28, 0, 108, Size), Palette.Sumi.Fade(.3f), 4);
-        c.Cut(Box(24, -4, 104, Size + 4), 2.6f, wood);
+        c.Cut(Box(24, -4, 104, Size + 4), 2.6f, Wood);
         for (var y = 0; y < Size; y += 13) c.Line(Svg($"M24 {y}H104"), 2, Palette.Sumi.Fade(.65f));
         foreach (var x in new[] { 24f, 104f })
         {
@@ -116,21 +116,21 @@ static class Terrain
         }
     }
 
-    static void Scaffold(SKCanvas c, int seed)
+    private static void Scaffold(SKCanvas c, int seed)
     {
         Flat(c, seed);
         c.Fill(Oval(24, 96, 112, 124), Palette.Sumi.Fade(.3f), 5);
         foreach (var line in new[] { "M36 116L46 34", "M92 116L82 34", "M40 92L86 60", "M88 92L42 60" })
         {
             c.Line(Svg(line), 7.5f, Palette.Sumi);
-            c.Line(Svg(line), 4.6f, wood);
+            c.Line(Svg(line), 4.6f, Wood);
         }
-        c.Cut(Box(34, 34, 94, 58), 2.6f, wood.Shade(.15f));
+        c.Cut(Box(34, 34, 94, 58), 2.6f, Wood.Shade(.15f));
         for (var x = 44; x < 94; x += 10) c.Line(Svg($"M{x} 34V58"), 1.6f, Palette.Sumi.Fade(.7f));
         c.Cut(Svg("M26 26Q64 -2 102 26L94 32H34Z"), 2.6f, new SKColor(0x50, 0x58, 0x64));
     }
 
-    static void Wall(SKCanvas c, int seed)
+    private static void Wall(SKCanvas c, int seed)
     {
         Ground(c, new(0xa8, 0xa4, 0x84), seed);
         c.Fill(Box(2, 76, 126, 116), Palette.Sumi.Fade(.4f), 5);
@@ -142,7 +142,7 @@ static class Terrain
         c.Cut(Svg("M-6 38V24Q64 14 134 24V38Z"), 2.4f, new SKColor(0x44, 0x50, 0x60));
     }
 
-    static void Snow(SKCanvas c, int seed)
+    private static void Snow(SKCanvas c, int seed)
     {
         Ground(c, new(0xec, 0xf0, 0xf0), seed);
         foreach (var (x, y) in new[] { (36f, 58f), (88f, 100f) })
@@ -154,7 +154,7 @@ static class Terrain
         c.Fill(Brush.Taper(Svg("M12 108Q34 98 56 110"), 5), new SKColor(0xb8, 0xc8, 0xd4));
     }
 
-    static void Flame(SKCanvas c, int seed)
+    private static void Flame(SKCanvas c, int seed)
     {
         Ground(c, new(0x6c, 0x50, 0x40), seed);
         c.Fill(Circle(64, 80, 50), new SKColor(0xff, 0x8c, 0x28, 150), 14);

@@ -9,8 +9,8 @@ namespace Art.Sheets;
 /// <summary>The full-window pictures behind title, menus and board.</summary>
 static class Backgrounds
 {
-    const int Width = 720, Height = 1280;
-    static readonly SKRect All = new(0, 0, Width, Height);
+    private const int Width = 720, Height = 1280;
+    private static readonly SKRect All = new(0, 0, Width, Height);
 
     public static IEnumerable<Sheet> Make() =>
     [
@@ -19,7 +19,7 @@ static class Backgrounds
         new Sheet("table").Add("table", Width, Height, Table),
     ];
 
-    static void Title(SKCanvas c)
+    private static void Title(SKCanvas c)
     {
         Scenery.Sky(c, All, new(0x16, 0x26, 0x44), new(0x5c, 0x5c, 0x78), new(0xd9, 0x8c, 0x5c), new(0xf2, 0xd8, 0xa6));
         Scenery.Sun(c, 360, 360, 292, Palette.Vermilion);
@@ -38,7 +38,7 @@ static class Backgrounds
         c.Fill(All, Down(1010, Height, Palette.Sumi.Fade(0), Palette.Sumi.Fade(.9f)));
     }
 
-    static void Rival(SKCanvas c, float x, Dress dress, HelmetPlan helmet, int pose)
+    private static void Rival(SKCanvas c, float x, Dress dress, HelmetPlan helmet, int pose)
     {
         c.Save();
         c.Translate(x, 1050);
@@ -49,7 +49,7 @@ static class Backgrounds
     }
 
     /// <summary>五陣采配 in two columns, written with a broad brush on torn gold.</summary>
-    static void Logo(SKCanvas c)
+    private static void Logo(SKCanvas c)
     {
         c.Save();
         foreach (var (x, seed) in new[] { (440f, 3), (200f, 8) })
@@ -68,7 +68,7 @@ static class Backgrounds
         c.Restore();
     }
 
-    static void Menu(SKCanvas c)
+    private static void Menu(SKCanvas c)
     {
         c.Fill(All, Stuff.Paper);
         c.Fill(All, Down(0, Height, new SKColor(0x6a, 0x86, 0x96, 150), new SKColor(0xef, 0xe3, 0xc8, 0), new SKColor(0xc8, 0xa8, 0x74, 120)));
@@ -83,7 +83,7 @@ static class Backgrounds
     }
 
     /// <summary>The commander's camp: a dark table under the board, a curtain with marks behind it.</summary>
-    static void Table(SKCanvas c)
+    private static void Table(SKCanvas c)
     {
         c.Fill(All, Stuff.BlackLacquer);
         c.Fill(All, Down(0, Height, new SKColor(0x52, 0x24, 0x1c, 255), new SKColor(0x3a, 0x24, 0x1a, 200), new SKColor(0x1b, 0x15, 0x12, 160)));

@@ -8,11 +8,11 @@ namespace Art.Sheets;
 /// <summary>Everything on and around the board but the units: plates, banners, weather, order, formations, arrows.</summary>
 static class BattleSheets
 {
-    static readonly SKColor Blue = new(0x24, 0x50, 0x90), Red = Palette.Vermilion;
+    private static readonly SKColor Blue = new(0x24, 0x50, 0x90), Red = Palette.Vermilion;
 
     public static IEnumerable<Sheet> Make() => [Hud(), Turn(), Order(), OrderNumbers(), Formations(), HandUse(), Banners(), Strokes(), Arrows(), Ranges(), Ground()];
 
-    static Sheet Hud() => new Sheet("Battle/battle")
+    private static Sheet Hud() => new Sheet("Battle/battle")
         .Add("battle_part_nameA02", 330, 76, c => NamePlate(c, Blue), new Slice(70, 30))
         .Add("battle_part_nameB01", 330, 76, c => NamePlate(c, Red), new Slice(70, 30))
         .Add("simple_status_01", 200, 160, c => Status(c, Red), new Slice(40))
@@ -37,7 +37,7 @@ static class BattleSheets
         .Add("cell_ban", 128, 128, Ban)
         .Add("surprise", 96, 96, Surprise);
 
-    static void NamePlate(SKCanvas c, SKColor colour)
+    private static void NamePlate(SKCanvas c, SKColor colour)
     {
         using var body = Svg("M40 8H322L300 38L322 68H40Z");
         c.Fill(body, Palette.Sumi.Fade(.7f), 3);
@@ -48,7 +48,7 @@ static class BattleSheets
         Mon.Draw(c, Mon.Kind.Tomoe, 38, 38, 25, Palette.PaleGold);
     }
 
-    static void Status(SKCanvas c, SKColor colour)
+    private static void Status(SKCanvas c, SKColor colour)
     {
         using var body = RoundRect(new(4, 4, 196, 156), 10);
         c.Fill(body, Palette.Sumi.Fade(.7f), 3);
@@ -57,7 +57,7 @@ static class BattleSheets
         c.Line(body, 2.6f, Stuff.GoldLeaf);
     }
 
-    static void TimeOfDay(SKCanvas c, string word, SKColor colour)
+    private static void TimeOfDay(SKCanvas c, string word, SKColor colour)
     {
         Badges.Disc(c, 56, colour);
         using var letter = Lettering(word, Fonts.Brush, 38, 28, 28);
@@ -65,68 +65,68 @@ static class BattleSheets
         c.Fill(letter, Palette.Washi.Shade(.4f));
     }
 
-    static void Weather(SKCanvas c, Action<SKCanvas> sign)
+    private static void Weather(SKCanvas c, Action<SKCanvas> sign)
     {
         Badges.Disc(c, 88, new(0x2c, 0x3a, 0x4a));
         using var inside = Circle(44, 44, 37);
         c.Within(inside, () => sign(c));
     }
 
-    static void Sky(SKCanvas c, SKColor top, SKColor bottom) => c.Fill(SKRect.Create(88, 88), Down(6, 82, top, bottom));
+    private static void Sky(SKCanvas c, SKColor top, SKColor bottom) => c.Fill(SKRect.Create(88, 88), Down(6, 82, top, bottom));
 
-    static void Sun(SKCanvas c)
+    private static void Sun(SKCanvas c)
     {
         Sky(c, new(0x5c, 0xa4, 0xc8), new(0xf2, 0xdc, 0xa8));
         c.Cut(Mon.Turned(14, Polygon(new(-4, -24), new(0, -33), new(4, -24))).Moved(SKMatrix.CreateTranslation(44, 44)), 1.6f, Palette.PaleGold);
         c.Cut(Circle(44, 44, 18), 2.4f, new SKColor(0xd8, 0x3c, 0x24));
     }
 
-    static void Moon(SKCanvas c)
+    private static void Moon(SKCanvas c)
     {
         Sky(c, new(0x12, 0x16, 0x34), new(0x38, 0x3c, 0x6c));
         c.Cut(Svg("M52 20A25 25 0 1 0 68 56A21 21 0 0 1 52 20Z"), 2.4f, Palette.PaleGold);
         foreach (var (x, y) in new[] { (64f, 30f), (22f, 26f), (70f, 44f) }) c.Fill(Circle(x, y, 1.8f), SKColors.White);
     }
 
-    static void Clouds(SKCanvas c, SKColor colour)
+    private static void Clouds(SKCanvas c, SKColor colour)
     {
         Sky(c, new(0x74, 0x84, 0x90), new(0xb4, 0xb8, 0xb4));
         c.Cut(Svg("M8 52Q8 42 20 42Q22 26 40 28Q52 16 64 30Q80 30 80 44Q86 54 74 56H20Q10 58 8 52Z"), 2.6f, colour);
         c.Line(Svg("M28 46Q30 36 40 38 M50 44Q54 34 64 38"), 2, Palette.Sumi.Fade(.6f));
     }
 
-    static void Rain(SKCanvas c)
+    private static void Rain(SKCanvas c)
     {
         Clouds(c, new(0x84, 0x92, 0xa0));
         for (var x = 14; x < 90; x += 9) c.Line(Svg($"M{x} 58L{x - 8} 82"), 2.4f, new SKColor(0xd8, 0xec, 0xf8));
     }
 
-    static void Thunder(SKCanvas c)
+    private static void Thunder(SKCanvas c)
     {
         Clouds(c, new(0x54, 0x54, 0x68));
         c.Cut(Svg("M48 38L30 62H42L36 84L60 54H47L56 38Z"), 2.6f, new SKColor(0xff, 0xdc, 0x4c));
     }
 
-    static void Mist(SKCanvas c)
+    private static void Mist(SKCanvas c)
     {
         Sky(c, new(0x74, 0x88, 0x8c), new(0xc8, 0xd0, 0xc8));
         for (var i = 0; i < 5; i++) c.Fill(RoundRect(SKRect.Create(i % 2 * 14 + 4, 16 + i * 12, 66, 8), 4), SKColors.White.Fade(.85f));
     }
 
-    static void Morale(SKCanvas c)
+    private static void Morale(SKCanvas c)
     {
         Badges.Disc(c, 88, new(0x8c, 0x24, 0x1c));
         using var flame = Svg("M44 76C22 76 16 56 24 42C28 48 30 50 34 50C28 34 38 24 44 12C46 26 60 32 58 50C62 48 64 44 64 40C74 56 66 76 44 76Z");
         c.Cut(flame, 2.6f, Down(12, 76, new SKColor(0xff, 0xe8, 0xa0), new SKColor(0xf0, 0x8c, 0x24), new SKColor(0xd0, 0x34, 0x1c)));
     }
 
-    static void Phase(SKCanvas c, string word, SKColor colour)
+    private static void Phase(SKCanvas c, string word, SKColor colour)
     {
         Badges.Disc(c, 120, colour);
         Title.Gild(c, word, 60, 60, 50, Palette.Sumi, 88);
     }
 
-    static void Cell(SKCanvas c, SKColor fill, SKColor edge, float width)
+    private static void Cell(SKCanvas c, SKColor fill, SKColor edge, float width)
     {
         using var body = RoundRect(new(4, 4, 124, 124), 5);
         c.Fill(body, fill);
@@ -135,20 +135,20 @@ static class BattleSheets
         c.Line(body, width, edge);
     }
 
-    static void Ban(SKCanvas c)
+    private static void Ban(SKCanvas c)
     {
         Cell(c, new(0x1b, 0x15, 0x12, 120), SKColors.Transparent, 0);
         foreach (var stroke in new[] { "M26 24Q60 62 104 106", "M104 24Q66 60 24 104" }) Brush.Stroke(c, Svg(stroke), 17, Red, stroke.Length, .5f);
     }
 
-    static void Surprise(SKCanvas c)
+    private static void Surprise(SKCanvas c)
     {
         using var burst = Polygon([.. Enumerable.Range(0, 24).Select(i => { float a = i * MathF.PI / 12, r = i % 2 == 0 ? 45 : 30; return new SKPoint(48 + MathF.Sin(a) * r, 48 - MathF.Cos(a) * r); })]);
         c.Cut(burst, 3, new SKColor(0xff, 0xd8, 0x40));
         c.Cut(Svg("M41 20H56L52 56H45Z M48.5 61a6 6 0 1 0 .1 0Z"), 3, Red);
     }
 
-    static Sheet Turn()
+    private static Sheet Turn()
     {
         var sheet = new Sheet("Battle/turn");
         foreach (var (n, sign) in "一二三四五六七八九十".Select((sign, i) => (i + 1, sign.ToString())))
@@ -162,7 +162,7 @@ static class BattleSheets
             .Add("turnstart_turn", 170, 120, c => Title.Write(c, "巡目", 85, 60, 76, Palette.Sumi, Palette.Washi, 150));
     }
 
-    static void Roller(SKCanvas c, int step)
+    private static void Roller(SKCanvas c, int step)
     {
         c.Fill(RoundRect(new(5, 10, 45, 244), 6), Palette.Sumi.Fade(.6f), 3);
         c.Fill(Box(5, 18, 41, 232), Across(5, 41, new SKColor(0x9c, 0x84, 0x5c), Palette.Washi.Shade(.3f), new SKColor(0xc0, 0xa8, 0x78), new SKColor(0x6c, 0x54, 0x34)));
@@ -171,7 +171,7 @@ static class BattleSheets
             c.Fill(RoundRect(SKRect.Create(9, y, 28, 20), 5), Across(9, 37, new SKColor(0x3a, 0x12, 0x0c), new SKColor(0xb4, 0x44, 0x2c), new SKColor(0x3a, 0x12, 0x0c)));
     }
 
-    static void Paper(SKCanvas c)
+    private static void Paper(SKCanvas c)
     {
         c.Fill(Box(0, 0, 400, 220), Cloth.Of('U', .8f));
         c.Fill(new SKRect(0, 26, 400, 194), Stuff.Paper);
@@ -179,7 +179,7 @@ static class BattleSheets
         c.Fill(new SKRect(0, 27, 400, 193), Down(27, 193, new SKColor(0x8c, 0x6c, 0x3c, 70), SKColors.Transparent, new SKColor(0x8c, 0x6c, 0x3c, 70)));
     }
 
-    static Sheet Order() => new Sheet("Battle/order")
+    private static Sheet Order() => new Sheet("Battle/order")
         .Add("order_blue", 60, 60, c => Square(c, Blue))
         .Add("order_red", 60, 60, c => Square(c, Red))
         .Add("order_unknown", 51, 51, c =>
@@ -188,7 +188,7 @@ static class BattleSheets
             Title.Write(c, "？", 25, 26, 40, Palette.Washi, Palette.Sumi);
         });
 
-    static void Square(SKCanvas c, SKColor colour)
+    private static void Square(SKCanvas c, SKColor colour)
     {
         using var frame = RoundRect(new(3.5f, 3.5f, 56.5f, 56.5f), 4);
         c.Line(frame, 7, Palette.Sumi);
@@ -196,7 +196,7 @@ static class BattleSheets
         c.Line(RoundRect(new(1.5f, 1.5f, 58.5f, 58.5f), 5), 1.6f, Stuff.GoldLeaf);
     }
 
-    static Sheet OrderNumbers()
+    private static Sheet OrderNumbers()
     {
         var sheet = new Sheet("Battle/battle_order");
         foreach (var (name, colour) in new[] { ("player", Blue), ("enemy", Red), ("end", new SKColor(0x6c, 0x66, 0x60)) })
@@ -216,7 +216,7 @@ static class BattleSheets
     }
 
     /// <summary>The four formations as an officer would lay them out with stones.</summary>
-    static Sheet Formations()
+    private static Sheet Formations()
     {
         (string Letter, string Name, SKColor Colour, (float X, float Y)[] Stones)[] all =
         [
@@ -242,9 +242,9 @@ static class BattleSheets
         return sheet;
     }
 
-    static Sheet HandUse() => new Sheet("Battle/handuse").Add("combat_text_up_01", 340, 130, c => Title.OnStroke(c, "昇格", 340, 130, new(0x8c, 0x20, 0x18), 5));
+    private static Sheet HandUse() => new Sheet("Battle/handuse").Add("combat_text_up_01", 340, 130, c => Title.OnStroke(c, "昇格", 340, 130, new(0x8c, 0x20, 0x18), 5));
 
-    static Sheet Banners()
+    private static Sheet Banners()
     {
         var sheet = new Sheet("Battle/nobori");
         foreach (var (n, colour) in new[] { (1, 'R'), (2, 'U'), (3, 'G'), (4, 'B'), (5, 'Y') })
@@ -261,7 +261,7 @@ static class BattleSheets
         return sheet;
     }
 
-    static Sheet Strokes()
+    private static Sheet Strokes()
     {
         static void Broad(SKCanvas c, SKColor colour)
         {
@@ -279,7 +279,7 @@ static class BattleSheets
             .Add("cannot_attack", 190, 60, c => Title.OnStroke(c, "攻撃不可", 190, 60, Palette.Sumi, 4, gold: false));
     }
 
-    static void Caption(SKCanvas c, string word)
+    private static void Caption(SKCanvas c, string word)
     {
         using var plate = RoundRect(new(3, 3, 127, 41), 5);
         c.Fill(plate, Stuff.BlackLacquer);
@@ -288,7 +288,7 @@ static class BattleSheets
     }
 
     /// <summary>Arrows over one, two and three cells, pointing right; each with its running light and its outline.</summary>
-    static Sheet Arrows()
+    private static Sheet Arrows()
     {
         var sheet = new Sheet("sp/battle");
         for (var range = 1; range <= 3; range++)
@@ -304,13 +304,13 @@ static class BattleSheets
         return sheet;
     }
 
-    static void Lights(SKCanvas c, int width, SKColor colour)
+    private static void Lights(SKCanvas c, int width, SKColor colour)
     {
         for (var x = -64; x < width; x += 64) c.Fill(Svg($"M{x + 10} 4L{x + 44} 48L{x + 10} 92H{x + 32}L{x + 64} 48L{x + 32} 4Z"), Across(x, x + 64, colour.Fade(.1f), colour.Fade(.8f)));
     }
 
     /// <summary>Which cells a unit type can reach, drawn on a five by five grid.</summary>
-    static Sheet Ranges()
+    private static Sheet Ranges()
     {
         static void Grid(SKCanvas c, Func<int, int, bool> move, Func<int, int, bool> attack)
         {
@@ -333,7 +333,7 @@ static class BattleSheets
             .Add("move_gun", 112, 112, c => Grid(c, (x, y) => Steps(x, y) == 1, (x, y) => Line(x, y) && Steps(x, y) > 0));
     }
 
-    static Sheet Ground()
+    private static Sheet Ground()
     {
         var sheet = new Sheet("Battle/terrain");
         foreach (var (name, draw) in Terrain.Kinds)

@@ -19,9 +19,9 @@ static class CardSheets
         yield return Numbers();
     }
 
-    static readonly (float X, string Word, SKColor Tint)[] values = [(76, "動", new(0x3c, 0x7a, 0x56)), (200, "武", new(0xb4, 0x2c, 0x20)), (324, "兵", new(0x2e, 0x5a, 0x9c))];
+    private static readonly (float X, string Word, SKColor Tint)[] Values = [(76, "動", new(0x3c, 0x7a, 0x56)), (200, "武", new(0xb4, 0x2c, 0x20)), (324, "兵", new(0x2e, 0x5a, 0x9c))];
 
-    static Sheet Frames(string name, Func<string, string> sprite, Action<SKCanvas, char> draw)
+    private static Sheet Frames(string name, Func<string, string> sprite, Action<SKCanvas, char> draw)
     {
         var sheet = new Sheet(name);
         foreach (var (colour, word) in Cloth.Names) sheet.Add(sprite(word), Width, Height, c => draw(c, colour));
@@ -29,7 +29,7 @@ static class CardSheets
     }
 
     /// <summary>Woven cloth between two gold lines, on lacquer.</summary>
-    static void Border(SKCanvas c, char colour, SKPath window)
+    private static void Border(SKCanvas c, char colour, SKPath window)
     {
         using var outer = RoundRect(SKRect.Create(1, 1, Width - 2, Height - 2), 16);
         using var frame = outer.Op(window, SKPathOp.Difference);
@@ -48,15 +48,15 @@ static class CardSheets
     }
 
     /// <summary>Three lacquer medallions hold action, power and troops.</summary>
-    static void General(SKCanvas c, char colour)
+    private static void General(SKCanvas c, char colour)
     {
         using var window = Svg("M32 20H368Q380 20 380 32V470Q300 492 200 492T20 470V32Q20 20 32 20Z");
         Border(c, colour, window);
-        foreach (var (x, _, tint) in values) Medallion(c, x, 512, 54, tint);
+        foreach (var (x, _, tint) in Values) Medallion(c, x, 512, 54, tint);
     }
 
     /// <summary>The picture stands in a cut-cornered window over a strip for the mark.</summary>
-    static void Stratagem(SKCanvas c, char colour)
+    private static void Stratagem(SKCanvas c, char colour)
     {
         using var window = Svg("M52 20H348V34H366V52H380V528H366V546H348V560H52V546H34V528H20V52H34V34H52Z");
         Border(c, colour, window);
@@ -72,7 +72,7 @@ static class CardSheets
     }
 
     /// <summary>A letter: the window's lower edge is folded up and sealed.</summary>
-    static void Messenger(SKCanvas c, char colour)
+    private static void Messenger(SKCanvas c, char colour)
     {
         using var window = Svg("M32 20H368Q380 20 380 32V456L200 502L20 456V32Q20 20 32 20Z");
         Border(c, colour, window);
@@ -81,7 +81,7 @@ static class CardSheets
     }
 
     /// <summary>Lacquer in a gold rim, dark enough in the middle for a number of any colour.</summary>
-    static void Medallion(SKCanvas c, float x, float y, float radius, SKColor tint)
+    private static void Medallion(SKCanvas c, float x, float y, float radius, SKColor tint)
     {
         c.Fill(Circle(x, y + 4, radius + 1), Palette.Sumi.Fade(.8f), 4);
         c.Fill(Circle(x, y, radius), Stuff.GoldLeaf);
@@ -90,7 +90,7 @@ static class CardSheets
     }
 
     /// <summary>What the numbers mean, for a card that is large enough to read it.</summary>
-    static void Labels(SKCanvas c, params ReadOnlySpan<(float X, string Word)> labels)
+    private static void Labels(SKCanvas c, params ReadOnlySpan<(float X, string Word)> labels)
     {
         foreach (var (x, word) in labels)
         {
@@ -101,7 +101,7 @@ static class CardSheets
         }
     }
 
-    static Sheet Marks()
+    private static Sheet Marks()
     {
         var sheet = new Sheet("Battle/card")
             .Add("card-common", 76, 330, c => Plate(c, SKShader.CreateColor(new(0xd9, 0xc8, 0xa0)), new(0x6a, 0x54, 0x36)))
@@ -109,7 +109,7 @@ static class CardSheets
             .Add("card-rare", 76, 330, c => Plate(c, Stuff.GoldLeaf, new(0x7a, 0x4a, 0x12)))
             .Add("card-legend", 76, 330, Legend)
             .Add("card-star", 44, 44, Star)
-            .Add("card-labels", Width, 34, c => Labels(c, [.. values.Select(value => (value.X, value.Word))]))
+            .Add("card-labels", Width, 34, c => Labels(c, [.. Values.Select(value => (value.X, value.Word))]))
             .Add("card-label_cost", 60, 34, c => Labels(c, (30, "費")))
             .Add("card-light", Width + 60, Height + 60, Light)
             .Add("card-gleam", Width, Height, Gleam)
@@ -129,7 +129,7 @@ static class CardSheets
             .Add("card-number_minus", 40, 60, c => Number(c, "－", new(0xf4, 0x3c, 0x2c)));
     }
 
-    static void Number(SKCanvas c, string text, SKColor colour)
+    private static void Number(SKCanvas c, string text, SKColor colour)
     {
         using var digits = Lettering(text, Fonts.Print, 56, c.LocalClipBounds.MidX, 30, c.LocalClipBounds.Width - 10);
         c.Line(digits, 9, Palette.Sumi);
@@ -139,7 +139,7 @@ static class CardSheets
     }
 
     /// <summary>A hanging strip for the name, written from top to bottom.</summary>
-    static void Plate(SKCanvas c, SKShader face, SKColor edge)
+    private static void Plate(SKCanvas c, SKShader face, SKColor edge)
     {
         using var strip = Svg("M10 6H66L72 14V312L38 326L4 312V14Z");
         c.Fill(strip, Palette.Sumi.Fade(.7f), 3);
@@ -151,7 +151,7 @@ static class CardSheets
         c.Line(rule, 1.1f, edge.Fade(.75f));
     }
 
-    static void Legend(SKCanvas c)
+    private static void Legend(SKCanvas c)
     {
         Plate(c, Down(0, 330, new(0xc8, 0x34, 0x24), new(0x7c, 0x16, 0x14), new(0xa8, 0x24, 0x1c)), Palette.PaleGold);
         using var strip = Svg("M10 6H66L72 14V312L38 326L4 312V14Z");
@@ -159,7 +159,7 @@ static class CardSheets
         c.Line(strip, 1, Palette.Sumi.Fade(.6f));
     }
 
-    static void Star(SKCanvas c)
+    private static void Star(SKCanvas c)
     {
         using var star = Polygon([.. Enumerable.Range(0, 10).Select(i =>
         {
@@ -171,7 +171,7 @@ static class CardSheets
     }
 
     /// <summary>The glow around a general who has risen in rank.</summary>
-    static void Light(SKCanvas c)
+    private static void Light(SKCanvas c)
     {
         using var card = RoundRect(SKRect.Create(30, 30, Width, Height), 16);
         c.Save();
@@ -182,13 +182,13 @@ static class CardSheets
     }
 
     /// <summary>A slanting band of light.</summary>
-    static void Gleam(SKCanvas c)
+    private static void Gleam(SKCanvas c)
     {
         foreach (var (x, width, alpha) in new[] { (150f, 120f, .34f), (250f, 26f, .5f) })
             c.Fill(Svg($"M{x + 90} 0H{x + 90 + width}L{x + width - 90} {Height}H{x - 90}Z"), SKColors.White.Fade(alpha), 9);
     }
 
-    static void Seal(SKCanvas c, string word)
+    private static void Seal(SKCanvas c, string word)
     {
         using var seal = RoundRect(SKRect.Create(3, 3, 38, 38), 7);
         c.Fill(seal, Palette.Sumi.Fade(.7f), 2);
@@ -196,7 +196,7 @@ static class CardSheets
         c.Fill(Lettering(word, Fonts.Brush, 34, 22, 22, 32), Palette.Washi);
     }
 
-    static void Heart(SKCanvas c)
+    private static void Heart(SKCanvas c)
     {
         using var heart = Svg("M22 39C4 27 3 17 6 11C10 4 19 5 22 13C25 5 34 4 38 11C41 17 40 27 22 39Z");
         c.Line(heart, 5, Palette.Sumi);
@@ -205,7 +205,7 @@ static class CardSheets
     }
 
     /// <summary>The font of the game's numbers: white, so that it takes any tint, in an ink edge that keeps dark.</summary>
-    static Sheet Numbers()
+    private static Sheet Numbers()
     {
         const int height = 100, edge = 8;
         var sheet = new Sheet("numbers");
@@ -228,7 +228,7 @@ static class CardSheets
         return sheet;
     }
 
-    static Sheet Digits()
+    private static Sheet Digits()
     {
         var sheet = new Sheet("Battle/parameter");
         for (var n = 0; n < 10; n++)
@@ -242,7 +242,7 @@ static class CardSheets
             .Add("act_badge", 60, 60, c => Badges.Disc(c, 60, new(0x2a, 0x4e, 0x86)));
     }
 
-    static void Small(SKCanvas c, string text, SKColor face, SKColor rim)
+    private static void Small(SKCanvas c, string text, SKColor face, SKColor rim)
     {
         using var digit = Lettering(text, Fonts.Print, 50, 20, 26, 32);
         c.Line(digit, 8, rim);

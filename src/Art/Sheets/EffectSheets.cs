@@ -10,12 +10,12 @@ namespace Art.Sheets;
 /// <summary>What battle animations are made of: strokes, smoke, weather, captions, attack pictures and the pieces on the board.</summary>
 static class EffectSheets
 {
-    static readonly SKColor blue = new(0x24, 0x50, 0x90), red = Palette.Vermilion;
-    static readonly (string Name, SKColor Colour)[] inks = [("red", new(0x9c, 0x20, 0x18)), ("blue", new(0x1c, 0x3c, 0x70)), ("green", new(0x24, 0x50, 0x34)), ("yellow", new(0xa8, 0x70, 0x14)), ("black", new(0x24, 0x1e, 0x28))];
+    private static readonly SKColor Blue = new(0x24, 0x50, 0x90), Red = Palette.Vermilion;
+    private static readonly (string Name, SKColor Colour)[] Inks = [("red", new(0x9c, 0x20, 0x18)), ("blue", new(0x1c, 0x3c, 0x70)), ("green", new(0x24, 0x50, 0x34)), ("yellow", new(0xa8, 0x70, 0x14)), ("black", new(0x24, 0x1e, 0x28))];
 
     public static IEnumerable<Sheet> Make() => [Particles(), Bursts(), Fog(), Captions(), Phases(), Attacks(), Pieces()];
 
-    static Sheet Particles() => new Sheet("Battle/particle")
+    private static Sheet Particles() => new Sheet("Battle/particle")
         .Add("petal_1", 28, 28, c => Small(c, "M0 -11C9 -6 9 8 2 12L0 8L-2 12C-9 8 -9 -6 0 -11Z", new(0xf8, 0xd0, 0xd0)))
         .Add("petal_2", 28, 28, c => Small(c, "M-9 -4C0 -12 11 -4 9 4C4 9 -2 6 -4 8C-10 6 -12 0 -9 -4Z", new(0xf4, 0xb4, 0xbc)))
         .Add("leaf", 40, 40, c => Small(c, "M0 -15L4 -5L13 -9L9 0L15 6L5 6L1 13V18H-1V13L-5 6L-15 6L-9 0L-13 -9L-4 -5Z", new(0xd0, 0x48, 0x24)))
@@ -30,22 +30,22 @@ static class EffectSheets
         .Add("arrow_shot", 150, 30, c => Weapon.Arrow(c, new(6, 15), new(116, 15)))
         .Add("shuriken", 64, 64, c => { c.Translate(32, 32); c.Cut(Mon.Turned(4, Svg("M-6 -6L0 -26L8 -5Z"), Circle(0, 0, 5)), 3, new SKColor(0x9c, 0xa4, 0xb0)); });
 
-    static void Small(SKCanvas c, string path, SKColor colour)
+    private static void Small(SKCanvas c, string path, SKColor colour)
     {
         c.Translate(c.LocalClipBounds.MidX, c.LocalClipBounds.MidY);
         c.Cut(Svg(path), 1.6f, colour);
     }
 
-    static void Streak(SKCanvas c, float width, float alpha)
+    private static void Streak(SKCanvas c, float width, float alpha)
     {
         var area = c.LocalClipBounds;
         c.Fill(Brush.Taper(Build(b => { b.MoveTo(area.MidX + 3, 2); b.LineTo(area.MidX - 3, area.Bottom - 2); }), width), new SKColor(0xd8, 0xec, 0xf8).Fade(alpha));
     }
 
-    static Sheet Bursts()
+    private static Sheet Bursts()
     {
         var sheet = new Sheet("Battle/burst");
-        foreach (var (name, colour) in inks)
+        foreach (var (name, colour) in Inks)
             sheet.Add($"stroke_{name}", 720, 220, c => { Brush.Stroke(c, Svg("M30 116Q360 84 690 108"), 168, colour, name.Length, .5f); Brush.Splash(c, 640, 110, 90, 34, colour, 4); });
         return sheet
             .Add("slash", 420, 200, c => Slash(c, new(0xe8, 0xf4, 0xff)))
@@ -64,14 +64,14 @@ static class EffectSheets
             .Add("card_lost", CardSheets.Width / 2, CardSheets.Height / 2, LostCard);
     }
 
-    static void Slash(SKCanvas c, SKColor colour)
+    private static void Slash(SKCanvas c, SKColor colour)
     {
         using var arc = Svg("M10 180C120 150 300 90 412 10C330 130 180 196 10 180Z");
         c.Fill(arc, colour.Fade(.6f), 10);
         c.Fill(arc, SKShader.CreateLinearGradient(new(10, 180), new(412, 10), [colour.Fade(.1f), colour, SKColors.White], SKShaderTileMode.Clamp));
     }
 
-    static void Star(SKCanvas c, int points, float far, float near, SKColor inside, SKColor edge)
+    private static void Star(SKCanvas c, int points, float far, float near, SKColor inside, SKColor edge)
     {
         SKPath Shape(float k) => Polygon([.. Enumerable.Range(0, points * 2).Select(i =>
         {
@@ -83,7 +83,7 @@ static class EffectSheets
         c.Fill(Shape(.42f), SKColors.White);
     }
 
-    static void Rays(SKCanvas c)
+    private static void Rays(SKCanvas c)
     {
         var random = new Random(2);
         for (var i = 0; i < 56; i++)
@@ -94,7 +94,7 @@ static class EffectSheets
         }
     }
 
-    static void Puff(SKCanvas c, SKColor colour, int seed)
+    private static void Puff(SKCanvas c, SKColor colour, int seed)
     {
         var random = new Random(seed);
         using var cloud = Enumerable.Range(0, 8).Select(i => Circle(80 + MathF.Sin(i * .785f) * 36, 76 - MathF.Cos(i * .785f) * 28, 22 + random.Next(14))).Append(Circle(80, 76, 40)).Aggregate((a, b) => a.Op(b, SKPathOp.Union));
@@ -102,7 +102,7 @@ static class EffectSheets
         c.Line(Svg("M56 60C60 44 82 42 88 56C92 68 78 72 74 64M98 92C108 96 116 88 112 78"), 3, Palette.Sumi.Fade(.45f));
     }
 
-    static void Chevrons(SKCanvas c, SKColor colour, bool up)
+    private static void Chevrons(SKCanvas c, SKColor colour, bool up)
     {
         if (!up) c.Scale(1, -1, 75, 110);
         for (var i = 0; i < 3; i++)
@@ -112,7 +112,7 @@ static class EffectSheets
         }
     }
 
-    static void LostCard(SKCanvas c)
+    private static void LostCard(SKCanvas c)
     {
         using var left = Svg("M8 12Q8 4 16 4H108L94 60L116 108L88 160L112 214L92 286H16Q8 286 8 278Z");
         using var right = Svg("M118 4H184Q192 4 192 12V278Q192 286 184 286H102L122 216L98 162L126 108L104 60Z");
@@ -126,7 +126,7 @@ static class EffectSheets
         }
     }
 
-    static Sheet Fog()
+    private static Sheet Fog()
     {
         var sheet = new Sheet("Battle/fog");
         for (var layer = 1; layer <= 3; layer++)
@@ -145,7 +145,7 @@ static class EffectSheets
         return sheet;
     }
 
-    static Sheet Captions()
+    private static Sheet Captions()
     {
         var sheet = new Sheet("Battle/caption");
         foreach (var (i, sign) in "合戦開始".Index()) sheet.Add($"opening_{i + 1}", 190, 190, c => Title.Gild(c, sign.ToString(), 95, 95, 165, Palette.Sumi));
@@ -163,17 +163,17 @@ static class EffectSheets
         return sheet;
     }
 
-    static Sheet Phases()
+    private static Sheet Phases()
     {
         var sheet = new Sheet("Battle/phase");
-        foreach (var (name, colour) in inks)
+        foreach (var (name, colour) in Inks)
             foreach (var (phase, word) in new[] { ("strategy", "戦略"), ("combat", "戦闘") })
                 sheet.Add($"phase_{phase}_{name}", 620, 200, c => Title.OnStroke(c, word, 620, 200, colour, phase.Length + name.Length));
         return sheet;
     }
 
     /// <summary>A band for each way to attack: who comes, on a stroke of ink.</summary>
-    static Sheet Attacks()
+    private static Sheet Attacks()
     {
         (string Name, string Head, CharacterType Unit, Arms Arms, bool Woman, char Colour)[] all =
         [
@@ -202,7 +202,7 @@ static class EffectSheets
         return sheet;
     }
 
-    static Character Soldier(string head, CharacterType unit, Arms arms, bool woman, Dress dress, int seed)
+    private static Character Soldier(string head, CharacterType unit, Arms arms, bool woman, Dress dress, int seed)
     {
         var mark = (Mon.Kind)(seed * 3);
         return new('U', dress, Weave.Striped, mark, head, new((Bowl)(seed % 4), seed * 5, seed % 7, "勝", mark, true),
@@ -211,10 +211,10 @@ static class EffectSheets
     }
 
     /// <summary>What units stand on and carry on the board. Front and back are those of a foot soldier of each side.</summary>
-    static Sheet Pieces()
+    private static Sheet Pieces()
     {
         var sheet = new Sheet("Battle/piece");
-        foreach (var (name, colour, dress) in new[] { ("blue", blue, Dress.Of('U', 0)), ("red", red, Dress.Of('R', 0)) })
+        foreach (var (name, colour, dress) in new[] { ("blue", Blue, Dress.Of('U', 0)), ("red", Red, Dress.Of('R', 0)) })
             sheet.Add($"stand_{name}", 120, 52, c => Stand(c, colour))
                 .Add($"flag_{name}", 46, 110, c => Scenery.Nobori(c, 7, 108, 100, colour, Palette.Sumi, Mon.Kind.Tomoe, .2f))
                 .Add($"figure_{name}_front", 130, 150, c => Figure(c, dress, colour, back: false))
@@ -227,7 +227,7 @@ static class EffectSheets
         });
     }
 
-    static void Stand(SKCanvas c, SKColor colour)
+    private static void Stand(SKCanvas c, SKColor colour)
     {
         c.Fill(Oval(2, 14, 118, 51), Palette.Sumi.Fade(.55f), 3);
         c.Cut(Oval(5, 9, 115, 47), 2.6f, colour.Shade(-.45f));
@@ -235,7 +235,7 @@ static class EffectSheets
         c.Line(Oval(12, 7, 108, 37), 2, Stuff.GoldLeaf);
     }
 
-    static void Figure(SKCanvas c, Dress dress, SKColor colour, bool back)
+    private static void Figure(SKCanvas c, Dress dress, SKColor colour, bool back)
     {
         c.Fill(Oval(20, 122, 110, 148), Palette.Sumi.Fade(.45f), 4);
         void Flag() => Scenery.Nobori(c, 84, 112, 108, colour, Palette.Sumi, Mon.Kind.Tomoe, .2f);

@@ -8,11 +8,11 @@ namespace Art.Sheets;
 /// <summary>Badges, rows and pictures of the screens around a battle.</summary>
 static class MenuSheets
 {
-    const int Ranks = 20, Decks = 12;
+    private const int Ranks = 20, Decks = 12;
 
-    public static IEnumerable<Sheet> Make() => [Icons(), DeckList(), Matching(), Friends(), Results(), ResultWindows(), Missions(), .. Territory()];
+    public static IEnumerable<Sheet> Make() => [Icons(), DeckList(), Matching(), Friends(), Results(), ResultWindows(), Missions(), Adventure(), .. Territory()];
 
-    static Sheet Icons()
+    private static Sheet Icons()
     {
         var sheet = new Sheet("icons");
         for (var n = 1; n <= Ranks; n++)
@@ -36,13 +36,13 @@ static class MenuSheets
         return sheet;
     }
 
-    static readonly SKColor[] steps = [new(0x7c, 0x5a, 0x38), new(0x5c, 0x64, 0x6c), new(0xa0, 0x62, 0x34), new(0xb4, 0xbe, 0xc8), new(0xd6, 0xa8, 0x44)];
+    private static readonly SKColor[] Steps = [new(0x7c, 0x5a, 0x38), new(0x5c, 0x64, 0x6c), new(0xa0, 0x62, 0x34), new(0xb4, 0xbe, 0xc8), new(0xd6, 0xa8, 0x44)];
 
     /// <summary>Online ranks are commander's fans, ranks of invasion are castle shields; each five steps the metal grows dearer.</summary>
-    static void Rank(SKCanvas c, int size, int rank, bool fan)
+    private static void Rank(SKCanvas c, int size, int rank, bool fan)
     {
         c.Scale(size / 200f);
-        var metal = steps[Math.Min((rank - 1) / 4, steps.Length - 1)];
+        var metal = Steps[Math.Min((rank - 1) / 4, Steps.Length - 1)];
         using var body = fan
             ? Svg("M100 14C142 6 184 30 184 70C184 98 152 96 150 116C152 134 134 148 110 150V186H90V150C66 148 48 134 50 116C48 96 16 98 16 70C16 30 58 6 100 14Z")
             : Svg("M100 10L124 26L176 22C172 60 184 76 180 106C174 146 136 168 100 190C64 168 26 146 20 106C16 76 28 60 24 22L76 26Z");
@@ -64,7 +64,7 @@ static class MenuSheets
         for (var i = 0; i < stars; i++) c.Cut(Circle(100 + (i - (stars - 1) / 2f) * 22, fan ? 132 : 152, 7), 3, Palette.PaleGold);
     }
 
-    static void DeckNumber(SKCanvas c, string text, SKColor colour, SKColor ink)
+    private static void DeckNumber(SKCanvas c, string text, SKColor colour, SKColor ink)
     {
         using var seal = RoundRect(new(4, 4, 60, 60), 7);
         c.Fill(seal, colour);
@@ -73,10 +73,10 @@ static class MenuSheets
         Brush.Splash(c, 32, 32, 34, 40, colour.Shade(-.25f).Fade(.5f), text.Length);
     }
 
-    static readonly (string Name, char Colour)[] colours = [("blue", 'U'), ("red", 'R'), ("black", 'B'), ("green", 'G'), ("yellow", 'Y'), ("white", 'W')];
+    private static readonly (string Name, char Colour)[] Colours = [("blue", 'U'), ("red", 'R'), ("black", 'B'), ("green", 'G'), ("yellow", 'Y'), ("white", 'W')];
 
     /// <summary>A row of cloth with a dark field for text and a picture's place at the left.</summary>
-    static void Row(SKCanvas c, int width, int height, SKShader cloth, float dark = .72f)
+    private static void Row(SKCanvas c, int width, int height, SKShader cloth, float dark = .72f)
     {
         using var body = RoundRect(new(3, 3, width - 3, height - 5), 9);
         c.Fill(body, Palette.Sumi.Fade(.7f), 3);
@@ -87,21 +87,21 @@ static class MenuSheets
         c.Line(body, 2.4f, Stuff.GoldLeaf);
     }
 
-    static Sheet DeckList()
+    private static Sheet DeckList()
     {
         var sheet = new Sheet("deck_list");
-        foreach (var (name, colour) in colours) sheet.Add($"deck_edit_{name}", 320, 200, c => Row(c, 320, 200, Cloth.Of(colour, .8f)), new Slice(24));
+        foreach (var (name, colour) in Colours) sheet.Add($"deck_edit_{name}", 320, 200, c => Row(c, 320, 200, Cloth.Of(colour, .8f)), new Slice(24));
         return sheet.Add("deck_edit_unused", 320, 200, c => Row(c, 320, 200, Stuff.BlackLacquer, .3f), new Slice(24));
     }
 
-    static Sheet Matching()
+    private static Sheet Matching()
     {
         var sheet = new Sheet("matching");
-        foreach (var (name, colour) in colours) sheet.Add($"invasion_menu_status_{name}", 320, 110, c => Row(c, 320, 110, Cloth.Of(colour, .8f)), new Slice(24));
+        foreach (var (name, colour) in Colours) sheet.Add($"invasion_menu_status_{name}", 320, 110, c => Row(c, 320, 110, Cloth.Of(colour, .8f)), new Slice(24));
         return sheet;
     }
 
-    static Sheet Friends()
+    private static Sheet Friends()
     {
         static void Heart(SKCanvas c, SKColor colour) => c.Cut(Svg("M28 50C10 36 4 26 8 15C13 5 24 7 28 16C32 7 43 5 48 15C52 26 46 36 28 50Z"), 3, colour);
         static void Lamp(SKCanvas c, SKColor colour) => c.Cut(Circle(18, 18, 12), 3, Round(14, 13, 16, colour.Shade(.6f), colour));
@@ -116,19 +116,19 @@ static class MenuSheets
             .Add("friendbattle_menu_off", 36, 36, c => Lamp(c, new(0x70, 0x68, 0x60)));
     }
 
-    static readonly (string Name, string Word, SKColor Colour)[] outcomes = [("win", "勝利", new(0x9c, 0x20, 0x18)), ("lose", "敗北", new(0x22, 0x2c, 0x44)), ("draw", "引分", new(0x4c, 0x48, 0x40))];
+    private static readonly (string Name, string Word, SKColor Colour)[] Outcomes = [("win", "勝利", new(0x9c, 0x20, 0x18)), ("lose", "敗北", new(0x22, 0x2c, 0x44)), ("draw", "引分", new(0x4c, 0x48, 0x40))];
 
-    static Sheet Results()
+    private static Sheet Results()
     {
         var sheet = new Sheet("battle_result");
-        foreach (var (name, word, colour) in outcomes) sheet.Add($"result_{name}_text", 480, 200, c => Title.OnStroke(c, word, 480, 200, colour, name.Length));
+        foreach (var (name, word, colour) in Outcomes) sheet.Add($"result_{name}_text", 480, 200, c => Title.OnStroke(c, word, 480, 200, colour, name.Length));
         return sheet;
     }
 
-    static Sheet ResultWindows()
+    private static Sheet ResultWindows()
     {
         var sheet = new Sheet("sp/battle_result");
-        foreach (var (name, _, colour) in outcomes)
+        foreach (var (name, _, colour) in Outcomes)
             sheet.Add($"result_{name}", 680, 880, c =>
             {
                 using var body = RoundRect(new(6, 6, 674, 870), 14);
@@ -142,7 +142,7 @@ static class MenuSheets
         return sheet;
     }
 
-    static Sheet Missions()
+    private static Sheet Missions()
     {
         var sheet = new Sheet("mission");
         foreach (var (name, colour) in new[] { ("daily", 'R'), ("weekly", 'U'), ("ordinary", 'G'), ("event", 'Y') })
@@ -150,8 +150,19 @@ static class MenuSheets
         return sheet;
     }
 
+    /// <summary>The frame that speakers of a story stand in.</summary>
+    private static Sheet Adventure() => new Sheet("adventure").Add("ADV_card_frame", 440, 620, c =>
+    {
+        using var frame = RoundRect(new(4, 4, 436, 616), 10).Op(RoundRect(new(26, 26, 414, 594), 4), SKPathOp.Difference);
+        c.Fill(frame, Palette.Sumi.Fade(.7f), 4);
+        c.Fill(frame, Stuff.BlackLacquer);
+        c.Line(RoundRect(new(26, 26, 414, 594), 4), 4, Stuff.GoldLeaf);
+        c.Line(RoundRect(new(6, 6, 434, 614), 9), 3, Stuff.GoldLeaf);
+        foreach (var (x, y) in new[] { (16f, 16f), (424f, 16f), (16f, 604f), (424f, 604f) }) Mon.Draw(c, Mon.Kind.Plum, x, y, 8, Palette.PaleGold);
+    });
+
     /// <summary>The player's land in three layers: fields, town and castle, each richer with its number.</summary>
-    static IEnumerable<Sheet> Territory()
+    private static IEnumerable<Sheet> Territory()
     {
         var village = new Sheet("kaihatsu_village");
         var city = new Sheet("kaihatsu_city");
@@ -166,7 +177,7 @@ static class MenuSheets
         return [village, city, castle];
     }
 
-    static void Fields(SKCanvas c, int step)
+    private static void Fields(SKCanvas c, int step)
     {
         using var land = Svg("M0 250Q170 190 340 214T680 232V620H0Z");
         c.Fill(land, Down(200, 620, new SKColor(0x7c, 0x9a, 0x5c), new SKColor(0x4a, 0x6e, 0x40)));
@@ -185,7 +196,7 @@ static class MenuSheets
             }
     }
 
-    static void Town(SKCanvas c, int step)
+    private static void Town(SKCanvas c, int step)
     {
         int houses = step * 5;
         for (var i = 0; i < houses; i++)
@@ -195,7 +206,7 @@ static class MenuSheets
         }
     }
 
-    static void House(SKCanvas c, float x, float foot, float w, int seed)
+    private static void House(SKCanvas c, float x, float foot, float w, int seed)
     {
         c.Cut(Box(x - w * .8f, foot - w * .7f, x + w * .8f, foot), 2, Palette.Washi.Mix(Palette.Ochre, .15f + seed % 3 * .12f));
         c.Fill(Box(x - w * .2f, foot - w * .5f, x + w * .2f, foot), new SKColor(0x4a, 0x30, 0x22));
@@ -203,7 +214,7 @@ static class MenuSheets
             seed % 2 == 0 ? new SKColor(0x4a, 0x50, 0x5c) : new SKColor(0x8c, 0x6c, 0x3c));
     }
 
-    static void Stronghold(SKCanvas c, int step)
+    private static void Stronghold(SKCanvas c, int step)
     {
         using var hill = Svg("M190 300Q240 190 340 176T500 300Q340 330 190 300Z");
         c.Cut(hill, 2.4f, Down(170, 310, new SKColor(0x5c, 0x7c, 0x54), new SKColor(0x84, 0x9c, 0x64)));

@@ -15,15 +15,15 @@ sealed record Sprite(string Name, int Width, int Height, Action<SKCanvas> Draw, 
 sealed class Sheet(string name)
 {
     // Wide enough for sprites that are drawn at a quarter of their size.
-    const int Gap = 4;
-    readonly List<Sprite> sprites = [];
+    private const int Gap = 4;
+    private readonly List<Sprite> _sprites = [];
 
     public string Name => name;
-    public IReadOnlyList<Sprite> Sprites => sprites;
+    public IReadOnlyList<Sprite> Sprites => _sprites;
 
     public Sheet Add(string sprite, int width, int height, Action<SKCanvas> draw, Slice? slice = null)
     {
-        sprites.Add(new(sprite, width, height, draw, slice));
+        _sprites.Add(new(sprite, width, height, draw, slice));
         return this;
     }
 
@@ -49,18 +49,18 @@ sealed class Sheet(string name)
         File.WriteAllLines(path + ".tsv", places.Select(p => string.Join('\t', Row(p.Sprite, p.At))));
     }
 
-    static IEnumerable<object> Row(Sprite sprite, SKPointI at) => sprite.Slice is { } s
+    private static IEnumerable<object> Row(Sprite sprite, SKPointI at) => sprite.Slice is { } s
         ? [sprite.Name, at.X, at.Y, sprite.Width, sprite.Height, s.Left, s.Top, s.Right, s.Bottom]
         : [sprite.Name, at.X, at.Y, sprite.Width, sprite.Height];
 
     /// <summary>Rows of sprites, the tallest first.</summary>
     List<(Sprite Sprite, SKPointI At)> Arrange(out SKSizeI size)
     {
-        int area = sprites.Sum(s => (s.Width + Gap) * (s.Height + Gap));
-        int width = Math.Max(sprites.Max(s => s.Width) + Gap, Math.Min(2048, (int)Math.Sqrt(area * 1.15) + Gap));
+        int area = _sprites.Sum(s => (s.Width + Gap) * (s.Height + Gap));
+        int width = Math.Max(_sprites.Max(s => s.Width) + Gap, Math.Min(2048, (int)Math.Sqrt(area * 1.15) + Gap));
         var places = new List<(Sprite Sprite, SKPointI At)>();
         int x = 0, y = 0, row = 0;
-        foreach (var sprite in sprites.OrderByDescending(s => s.Height).ThenBy(s => s.Name, StringComparer.Ordinal))
+        foreach (var sprite in _sprites.OrderByDescending(s => s.Height).ThenBy(s => s.Name, StringComparer.Ordinal))
         {
             if (x + sprite.Width > width) (x, y, row) = (0, y + row + Gap, 0);
             places.Add((sprite, new(x, y)));

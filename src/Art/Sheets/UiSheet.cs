@@ -7,7 +7,7 @@ namespace Art.Sheets;
 /// <summary>What every window of the game is built from: lacquer frames, paper, cords and seals.</summary>
 static class UiSheet
 {
-    static readonly SKColor Cinnabar = Palette.Vermilion;
+    private static readonly SKColor Cinnabar = Palette.Vermilion;
 
     public static Sheet Make() => new Sheet("ui")
         .Add("paper", 512, 512, c => c.Fill(SKRect.Create(512, 512), Stuff.Paper))
@@ -40,7 +40,7 @@ static class UiSheet
         .Add("ribbon", 320, 72, Ribbon, new Slice(70, 34));
 
     /// <summary>Black lacquer with a gold hairline and metal on the corners.</summary>
-    static void Framed(SKCanvas c, float size, SKShader inside)
+    private static void Framed(SKCanvas c, float size, SKShader inside)
     {
         var outer = SKRect.Create(3, 3, size - 6, size - 6);
         using var shape = RoundRect(outer, 7);
@@ -71,7 +71,7 @@ static class UiSheet
         }
     }
 
-    static void PaperSlip(SKCanvas c)
+    private static void PaperSlip(SKCanvas c)
     {
         var noise = new Noise(9, 512);
         var points = new List<SKPoint>();
@@ -98,7 +98,7 @@ static class UiSheet
         c.Line(rule, 1.2f, Palette.Sumi.Fade(.45f));
     }
 
-    static void Button(SKCanvas c, SKColor colour)
+    private static void Button(SKCanvas c, SKColor colour)
     {
         using var body = RoundRect(new(3, 2, 237, 74), 12);
         c.Save();
@@ -119,7 +119,7 @@ static class UiSheet
             c.Fill(Polygon(new(x, 33), new(x + 5, 38), new(x, 43), new(x - 5, 38)), Palette.PaleGold.Fade(.8f));
     }
 
-    static void Tab(SKCanvas c, bool selected)
+    private static void Tab(SKCanvas c, bool selected)
     {
         using var shape = Svg("M3 64V20Q3 4 20 4H140Q157 4 157 20V64Z");
         c.Fill(shape, selected ? Stuff.Paper : Stuff.BlackLacquer);
@@ -128,7 +128,7 @@ static class UiSheet
         c.Line(shape, 2.2f, Stuff.GoldLeaf);
     }
 
-    static void TextField(SKCanvas c)
+    private static void TextField(SKCanvas c)
     {
         using var body = RoundRect(new(2, 2, 118, 62), 5);
         c.Fill(body, Stuff.Paper);
@@ -139,20 +139,20 @@ static class UiSheet
         c.Line(body, 2.4f, Palette.Sumi.Mix(Palette.Gold, .25f));
     }
 
-    static void Groove(SKCanvas c, float width, float height)
+    private static void Groove(SKCanvas c, float width, float height)
     {
         using var body = RoundRect(new(1.5f, 3, width - 1.5f, height - 3), height / 2 - 3);
         c.Fill(body, Palette.Sumi);
         c.Line(body, 1.4f, Palette.Gold.Fade(.7f));
     }
 
-    static void SliderFill(SKCanvas c)
+    private static void SliderFill(SKCanvas c)
     {
         using var body = RoundRect(new(3, 5, 93, 15), 5);
         c.Fill(body, Down(4, 16, Cinnabar.Shade(.35f), Cinnabar, Cinnabar.Shade(-.3f)));
     }
 
-    static void Knob(SKCanvas c)
+    private static void Knob(SKCanvas c)
     {
         c.Fill(Circle(28, 30, 23), Palette.Sumi.Fade(.7f), 2.5f);
         c.Fill(Circle(28, 27, 24), Stuff.GoldLeaf);
@@ -160,7 +160,7 @@ static class UiSheet
         Mon.Draw(c, Mon.Kind.Plum, 28, 27, 13, Palette.PaleGold);
     }
 
-    static void TickBox(SKCanvas c)
+    private static void TickBox(SKCanvas c)
     {
         using var body = RoundRect(new(4, 4, 44, 44), 5);
         c.Fill(body, Stuff.Paper);
@@ -172,21 +172,21 @@ static class UiSheet
         c.Line(RoundRect(new(2.5f, 2.5f, 45.5f, 45.5f), 6), 1.4f, Palette.Sumi);
     }
 
-    static void CheckOn(SKCanvas c)
+    private static void CheckOn(SKCanvas c)
     {
         TickBox(c);
         using var tick = Svg("M12 24Q18 28 21 36Q27 18 40 9");
         c.Fill(Brush.Taper(tick, 8, .5f), Cinnabar);
     }
 
-    static void Badge(SKCanvas c)
+    private static void Badge(SKCanvas c)
     {
         c.Fill(Circle(22, 23.5f, 19), Palette.Sumi.Fade(.7f), 2);
         c.Fill(Circle(22, 22, 19.5f), Stuff.GoldLeaf);
         c.Fill(Circle(22, 22, 17), Round(17, 14, 26, Cinnabar.Shade(.35f), Cinnabar, Cinnabar.Shade(-.25f)));
     }
 
-    static void Arrow(SKCanvas c, bool left)
+    private static void Arrow(SKCanvas c, bool left)
     {
         if (left) c.Scale(-1, 1, 32, 40);
         using var head = Svg("M14 8Q38 24 54 40Q38 56 14 72Q24 54 26 40Q24 26 14 8Z");
@@ -195,7 +195,7 @@ static class UiSheet
         c.Line(head, 2.4f, Palette.Sumi);
     }
 
-    static void Close(SKCanvas c)
+    private static void Close(SKCanvas c)
     {
         c.Fill(Circle(32, 34, 27), Palette.Sumi.Fade(.7f), 2.5f);
         c.Fill(Circle(32, 32, 28), Stuff.GoldLeaf);
@@ -205,7 +205,7 @@ static class UiSheet
     }
 
     /// <summary>Four corners of gold that close around what is chosen.</summary>
-    static void Cursor(SKCanvas c)
+    private static void Cursor(SKCanvas c)
     {
         using var corner = Svg("M5 34V13Q5 5 13 5H34L28 12H16Q12 12 12 16V28Z");
         for (var i = 0; i < 4; i++)
@@ -220,21 +220,21 @@ static class UiSheet
     }
 
     /// <summary>One turn of a loaded brush.</summary>
-    static void Ring(SKCanvas c)
+    private static void Ring(SKCanvas c)
     {
         using var turn = Build(b => b.AddArc(new(18, 18, 110, 110), -100, 338));
         Brush.Stroke(c, turn, 15, SKColors.White, 4, .75f);
     }
 
     /// <summary>Three commas chasing each other, the mark of the war drum.</summary>
-    static void Tomoe(SKCanvas c)
+    private static void Tomoe(SKCanvas c)
     {
         c.Fill(Circle(80, 80, 74), Stuff.GoldLeaf);
         c.Fill(Circle(80, 80, 69), Stuff.BlackLacquer);
         Mon.Draw(c, Mon.Kind.Tomoe, 80, 80, 60, Palette.PaleGold);
     }
 
-    static void Seal(SKCanvas c)
+    private static void Seal(SKCanvas c)
     {
         using var body = RoundRect(new(6, 6, 90, 90), 9);
         using var text = Build(b =>
@@ -253,7 +253,7 @@ static class UiSheet
     }
 
     /// <summary>An opened letter scroll with wooden rollers left and right.</summary>
-    static void Scroll(SKCanvas c)
+    private static void Scroll(SKCanvas c)
     {
         c.Fill(Box(16, 10, 224, 114), Palette.Sumi.Fade(.5f), 4);
         c.Fill(Box(14, 8, 226, 110), Stuff.Paper);
@@ -267,7 +267,7 @@ static class UiSheet
         }
     }
 
-    static void Plate(SKCanvas c)
+    private static void Plate(SKCanvas c)
     {
         using var shape = Svg("M22 3H218Q222 16 237 28Q222 40 218 53H22Q18 40 3 28Q18 16 22 3Z");
         c.Fill(shape, Palette.Sumi.Fade(.6f), 2);
@@ -277,7 +277,7 @@ static class UiSheet
         foreach (var x in new[] { 27f, 213f }) Mon.Draw(c, Mon.Kind.Diamonds, x, 28, 10, Palette.Gold);
     }
 
-    static void Ribbon(SKCanvas c)
+    private static void Ribbon(SKCanvas c)
     {
         var dark = Cinnabar.Shade(-.45f);
         c.Fill(Svg("M2 18H60V70H2L18 44Z"), dark);

@@ -6,7 +6,7 @@ namespace Art.Sound;
 /// <summary>Every sound that is no music and no voice, by its cue name.</summary>
 static class Effects
 {
-    static readonly (string Cue, double Seconds, Action<Track> Record)[] recipes =
+    private static readonly (string Cue, double Seconds, Action<Track> Record)[] Recipes =
     [
         // Hands on wood and paper
         ("se_002", .7, t => t.Add(Clap(1250), 0, .7f).Add(Koto(74, .6), .01, .5f).Add(Koto(81, .6), .06, .4f)),
@@ -56,32 +56,32 @@ static class Effects
         }),
     ];
 
-    public static IEnumerable<Wave> All() => recipes.AsParallel().AsOrdered().Select(recipe =>
+    public static IEnumerable<Wave> All() => Recipes.AsParallel().AsOrdered().Select(recipe =>
     {
         var track = new Track(recipe.Seconds + .3, loop: false, stereo: false);
         recipe.Record(track);
         return track.Hall(recipe.Seconds < .5 ? .12f : .25f, .62f).Finish(recipe.Cue, .72f, 1.2f);
     });
 
-    static void Slash(Track t, double at, float from, float to, double seconds) => t.Add(Sweep(seconds, from, to, .55f, (int)to), at, 1.1f);
+    private static void Slash(Track t, double at, float from, float to, double seconds) => t.Add(Sweep(seconds, from, to, .55f, (int)to), at, 1.1f);
 
-    static void Blow(Track t, double at, float gain) => t.Add(Drum(120, .3, 1, 5), at, gain).Add(Noise(.12, 300, 3200, 9), at, gain);
+    private static void Blow(Track t, double at, float gain) => t.Add(Drum(120, .3, 1, 5), at, gain).Add(Noise(.12, 300, 3200, 9), at, gain);
 
-    static void Coins(Track t, int count)
+    private static void Coins(Track t, int count)
     {
         for (var i = 0; i < count; i++) t.Add(Bell(2900 + i * 331 % 900, .35, 1), i * .075, .3f).Add(Clap(3300, .04, i), i * .075, .2f);
     }
 
-    static void Rain(Track t, double seconds, float gain)
+    private static void Rain(Track t, double seconds, float gain)
     {
         var random = new Random(3);
         t.Add(Noise(seconds, 1400, 7000, 4, .8f), 0, gain * .45f);
         for (var i = 0; i < seconds * 90; i++) t.Add(Noise(.012, 1800 + random.Next(2000), 8000, i), random.NextDouble() * seconds, gain * random.NextSingle() * .5f);
     }
 
-    static void Thunder(Track t, double at) => t.Add(Noise(.25, 400, 6000, 21, 6), at, 1.4f).Add(Noise(2, 30, 260, 22, 3), at + .05, 4).Add(Drum(46, 1.4, .2f), at + .05, .9f);
+    private static void Thunder(Track t, double at) => t.Add(Noise(.25, 400, 6000, 21, 6), at, 1.4f).Add(Noise(2, 30, 260, 22, 3), at + .05, 4).Add(Drum(46, 1.4, .2f), at + .05, .9f);
 
-    static void Birds(Track t)
+    private static void Birds(Track t)
     {
         var random = new Random(6);
         for (var i = 0; i < 9; i++)
@@ -98,7 +98,7 @@ static class Effects
         }
     }
 
-    static void Crickets(Track t)
+    private static void Crickets(Track t)
     {
         for (var i = 0; i < 5; i++)
             for (var k = 0; k < 9; k++) t.Add(Bell(4300 + i % 2 * 260, .05, .2f), i * .5 + k * .034, .12f);
@@ -106,13 +106,13 @@ static class Effects
     }
 
     /// <summary>Strokes that draw together until they are one.</summary>
-    static void Roll(Track t, double at, double seconds)
+    private static void Roll(Track t, double at, double seconds)
     {
         double gap = .17, time = 0;
         for (var i = 0; time < seconds; i++, time += gap, gap = Math.Max(.045, gap * .88)) t.Add(MiddleDrum(i + 1), at + time, .35f + (float)(time / seconds) * .4f);
     }
 
-    static void Sortie(Track t)
+    private static void Sortie(Track t)
     {
         t.Add(Sweep(.45, 500, 2600, .7f), 0, .8f).Add(BigDrum(1), .4, 1.1f).Add(BigDrum(2), .62, .8f).Add(Shamisen(62), .4, .6f).Add(Shamisen(69), .62, .6f).Add(Bell(590, .9), .4, .2f);
     }

@@ -3,9 +3,9 @@ namespace Art.Sound;
 /// <summary>The players: each gives one note or stroke as samples.</summary>
 static class Instrument
 {
-    const int Rate = Track.Rate;
+    private const int Rate = Track.Rate;
 
-    static float[] Tape(double seconds) => new float[(int)(seconds * Rate)];
+    private static float[] Tape(double seconds) => new float[(int)(seconds * Rate)];
 
     public static float Pitch(int midi) => 440 * MathF.Pow(2, (midi - 69) / 12f);
 
@@ -187,7 +187,7 @@ static class Instrument
         for (var i = 0; i < other.Length && start + i < tape.Length; i++) tape[start + i] += other[i] * gain;
     }
 
-    static void Fade(float[] tape, double inside, double outside)
+    private static void Fade(float[] tape, double inside, double outside)
     {
         int rise = Math.Max(1, (int)(inside * Rate)), fall = Math.Max(1, (int)(outside * Rate));
         for (var i = 0; i < rise && i < tape.Length; i++) tape[i] *= i / (float)rise;

@@ -14,9 +14,9 @@ sealed record Mood(
 /// <summary>All music of the game.</summary>
 static class Music
 {
-    static readonly int[] city = [0, 1, 5, 7, 8], country = [0, 2, 5, 7, 9], song = [0, 3, 5, 7, 10];
+    private static readonly int[] City = [0, 1, 5, 7, 8], country = [0, 2, 5, 7, 9], song = [0, 3, 5, 7, 10];
 
-    static readonly Mood[] moods =
+    private static readonly Mood[] Moods =
     [
         // The screens between the battles
         new("M01", country, 50, 76, Voice.Koto, Voice.Flute, "O...............", Reeds: true, Rush: .2f, Bars: 8),
@@ -27,33 +27,33 @@ static class Music
         new("M06", country, 55, 88, Voice.Flute, Voice.Koto, "O.......o.......", "", "....x.......x...", Rush: .4f, Bars: 12),
         new("M07", country, 53, 80, Voice.Koto, Voice.Koto, Rush: .3f, Bars: 10),
         // Stories
-        new("M08", city, 50, 66, Voice.Flute, Voice.Koto, Rush: .1f, Reeds: true, Bars: 8),
-        new("M09", city, 45, 80, Voice.Lute, Voice.Flute, "O...........o...", Rush: .3f, Reeds: true, Bars: 8),
+        new("M08", City, 50, 66, Voice.Flute, Voice.Koto, Rush: .1f, Reeds: true, Bars: 8),
+        new("M09", City, 45, 80, Voice.Lute, Voice.Flute, "O...........o...", Rush: .3f, Reeds: true, Bars: 8),
         new("M10", song, 50, 112, Voice.Shamisen, Voice.Flute, "O..o..o.O..o..o.", "", "..x...x...x...x.", Rush: .6f, Bars: 12),
-        new("M11", city, 52, 60, Voice.Koto, Voice.Flute, Rush: .05f, Reeds: true, Bars: 6),
+        new("M11", City, 52, 60, Voice.Koto, Voice.Flute, Rush: .05f, Reeds: true, Bars: 6),
         // A battle: the leader takes his place, strategy, tactics, combat
-        new("M12", city, 50, 88, Voice.Lute, Voice.Flute, "O.......o...o...", "", "....x.......x...", Rush: .3f, Reeds: true, Bars: 12),
-        new("M13", city, 50, 96, Voice.Koto, Voice.Flute, "O.....o.....o...", "", "....x.......x.x.", Rush: .4f, Bars: 12),
-        new("M14", city, 48, 100, Voice.Shamisen, Voice.Koto, "O...o.......o...", "........x...x...", "....x.........x.", Rush: .45f, Bars: 12),
-        new("M15", city, 53, 92, Voice.Lute, Voice.Flute, "O.....o.o.......", "", "..x...x...x...x.", Rush: .4f, Reeds: true, Bars: 12),
+        new("M12", City, 50, 88, Voice.Lute, Voice.Flute, "O.......o...o...", "", "....x.......x...", Rush: .3f, Reeds: true, Bars: 12),
+        new("M13", City, 50, 96, Voice.Koto, Voice.Flute, "O.....o.....o...", "", "....x.......x.x.", Rush: .4f, Bars: 12),
+        new("M14", City, 48, 100, Voice.Shamisen, Voice.Koto, "O...o.......o...", "........x...x...", "....x.........x.", Rush: .45f, Bars: 12),
+        new("M15", City, 53, 92, Voice.Lute, Voice.Flute, "O.....o.o.......", "", "..x...x...x...x.", Rush: .4f, Reeds: true, Bars: 12),
         new("M16", song, 45, 104, Voice.Koto, Voice.Shamisen, "O.......O...o...", "....x.......x...", "", Rush: .5f, Bars: 12),
         new("M17", song, 50, 124, Voice.Shamisen, Voice.Flute, "O..o..o.O..o.oo.", "x...x...x...x.x.", "", Rush: .65f),
-        new("M18", city, 52, 120, Voice.Lute, Voice.Flute, "O.o...o.O.o..o..", "..x...x...x...xx", "", Rush: .6f),
+        new("M18", City, 52, 120, Voice.Lute, Voice.Flute, "O.o...o.O.o..o..", "..x...x...x...xx", "", Rush: .6f),
         new("M19", song, 47, 128, Voice.Shamisen, Voice.Koto, "O..o..o.o..o..o.", "x.x.x.x.x.x.x.x.", "", Rush: .6f),
-        new("M20", city, 50, 126, Voice.Koto, Voice.Flute, "O...o.o.O...o.oo", "x...x.x.x...x.x.", "", Rush: .7f),
+        new("M20", City, 50, 126, Voice.Koto, Voice.Flute, "O...o.o.O...o.oo", "x...x.x.x...x.x.", "", Rush: .7f),
         new("M21", song, 50, 146, Voice.Shamisen, Voice.Flute, "O.oo.oo.O.oo.ooo", "x.xxx.xxx.xxx.xx", "", Rush: .85f),
-        new("M22", city, 50, 150, Voice.Lute, Voice.Flute, "O..oO..oO..oOooo", "xxxxx.xxxxxxx.xx", "", Rush: .9f),
+        new("M22", City, 50, 150, Voice.Lute, Voice.Flute, "O..oO..oO..oOooo", "xxxxx.xxxxxxx.xx", "", Rush: .9f),
         new("M23", song, 45, 142, Voice.Shamisen, Voice.Shamisen, "O.o.O.o.O.o.Oooo", "x.x.xxx.x.x.xxxx", "", Rush: .8f),
-        new("M24", city, 53, 152, Voice.Lute, Voice.Flute, "OooOooOoOooOooOo", "x..x..x.x..x..xx", "", Rush: .9f),
+        new("M24", City, 53, 152, Voice.Lute, Voice.Flute, "OooOooOoOooOooOo", "x..x..x.x..x..xx", "", Rush: .9f),
         // The end: won, lost, and the names of those who made it
         new("M25", country, 55, 126, Voice.Flute, Voice.Shamisen, "O.o.o.o.O.o.oooo", "x.x.x.x.x.xxxxxx", "", Rush: .5f, Bars: 6, Loop: false),
-        new("M26", city, 45, 58, Voice.Flute, Voice.Koto, "O...............", Rush: 0, Reeds: true, Ostinato: false, Bars: 4, Loop: false),
+        new("M26", City, 45, 58, Voice.Flute, Voice.Koto, "O...............", Rush: 0, Reeds: true, Ostinato: false, Bars: 4, Loop: false),
         new("Credit", song, 52, 84, Voice.Flute, Voice.Koto, "O.......o.......", "", "....x.......x...", Rush: .35f, Reeds: true, Bars: 12),
     ];
 
-    public static IEnumerable<Wave> All() => moods.AsParallel().AsOrdered().Select(Play);
+    public static IEnumerable<Wave> All() => Moods.AsParallel().AsOrdered().Select(Play);
 
-    static Wave Play(Mood mood)
+    private static Wave Play(Mood mood)
     {
         double beat = 60.0 / mood.Tempo, bar = beat * 4;
         var track = new Track(mood.Bars * bar + (mood.Loop ? 0 : 3), mood.Loop);
@@ -84,11 +84,11 @@ static class Music
     }
 
     // The drummers have four strokes each and no two in a row alike.
-    static readonly Lazy<float[][]> big = new(() => Kit(Instrument.BigDrum)), middle = new(() => Kit(Instrument.MiddleDrum)), small = new(() => Kit(Instrument.SmallDrum)), rim = new(() => Kit(Instrument.Rim));
+    private static readonly Lazy<float[][]> BigDrums = new(() => Kit(Instrument.BigDrum)), MiddleDrums = new(() => Kit(Instrument.MiddleDrum)), SmallDrums = new(() => Kit(Instrument.SmallDrum)), AllRim = new(() => Kit(Instrument.Rim));
 
-    static float[][] Kit(Func<int, float[]> stroke) => [.. Enumerable.Range(1, 4).Select(stroke)];
+    private static float[][] Kit(Func<int, float[]> stroke) => [.. Enumerable.Range(1, 4).Select(stroke)];
 
-    static void Drums(Track track, Mood mood, int bar, double length)
+    private static void Drums(Track track, Mood mood, int bar, double length)
     {
         bool last = bar % 4 == 3;
         for (var step = 0; step < 16; step++)
@@ -96,15 +96,15 @@ static class Music
             double at = (bar + step / 16.0) * length;
             float push = step % 4 == 0 ? 1 : .72f;
             char low = mood.Big.ElementAtOrDefault(step), high = mood.Small.ElementAtOrDefault(step);
-            if (low == 'O') track.Add(big.Value[step % 4], at, .85f * push);
-            else if (low == 'o' || last && mood.Rush > .5f && step >= 12 && step % 2 == 0) track.Add(middle.Value[step / 2 % 4], at, .42f * push, -.25f);
-            if (high == 'x') track.Add(small.Value[step % 4], at, .17f * push, .35f);
-            if (mood.Rim.ElementAtOrDefault(step) == 'x') track.Add(rim.Value[step % 4], at, .10f, .3f);
+            if (low == 'O') track.Add(BigDrums.Value[step % 4], at, .85f * push);
+            else if (low == 'o' || last && mood.Rush > .5f && step >= 12 && step % 2 == 0) track.Add(MiddleDrums.Value[step / 2 % 4], at, .42f * push, -.25f);
+            if (high == 'x') track.Add(SmallDrums.Value[step % 4], at, .17f * push, .35f);
+            if (mood.Rim.ElementAtOrDefault(step) == 'x') track.Add(AllRim.Value[step % 4], at, .10f, .3f);
         }
     }
 
     /// <summary>Broken chords on the zither; quick pieces drive them in eighths.</summary>
-    static void Ostinato(Track track, Mood mood, int bar, double length, double beat)
+    private static void Ostinato(Track track, Mood mood, int bar, double length, double beat)
     {
         int[] figure = mood.Rush > .55f ? [0, 3, 5, 3, 0, 3, 6, 3] : [0, 2, 3, 5];
         double step = mood.Rush > .55f ? beat / 2 : beat;
@@ -112,7 +112,7 @@ static class Music
             track.Add(Instrument.Koto(Degree(mood, figure[(i + bar % 2) % figure.Length]), 1.6, i), bar * length + i * step, .17f * (i % 2 == 0 ? 1 : .75f), .4f);
     }
 
-    static void Sing(Track track, Voice voice, int midi, double at, double length, float pan, float gain = 1)
+    private static void Sing(Track track, Voice voice, int midi, double at, double length, float pan, float gain = 1)
     {
         switch (voice)
         {
@@ -123,14 +123,14 @@ static class Music
         }
     }
 
-    sealed record Note(int Bar, double Beat, double Length, int Pitch);
+    private sealed record Note(int Bar, double Beat, double Length, int Pitch);
 
-    static readonly double[][] calm = [[2, 1, 1], [3, 1], [1, 1, 2], [1.5, .5, 2]], lively = [[1, 1, .5, .5, 1], [1.5, .5, 1, 1], [.5, .5, 1, 2], [1, .5, .5, 2]], driving = [[.5, .5, .5, .5, 1, 1], [.75, .75, .5, 1, 1], [.5, .5, 1, .5, .5, 1], [1.5, .5, .5, .5, 1]];
+    private static readonly double[][] Calm = [[2, 1, 1], [3, 1], [1, 1, 2], [1.5, .5, 2]], Lively = [[1, 1, .5, .5, 1], [1.5, .5, 1, 1], [.5, .5, 1, 2], [1, .5, .5, 2]], Driving = [[.5, .5, .5, .5, 1, 1], [.75, .75, .5, 1, 1], [.5, .5, 1, .5, .5, 1], [1.5, .5, .5, .5, 1]];
 
     /// <summary>Two-bar phrases in the order a a' b a'': a question, the question again, something new, and home.</summary>
-    static List<Note> Compose(Mood mood, Random dice)
+    private static List<Note> Compose(Mood mood, Random dice)
     {
-        var pool = mood.Rush < .3f ? calm : mood.Rush < .6f ? lively : driving;
+        var pool = mood.Rush < .3f ? Calm : mood.Rush < .6f ? Lively : Driving;
         var a = Phrase(3);
         var b = Phrase(5);
         var tune = new List<Note>();
@@ -162,5 +162,5 @@ static class Music
         }
     }
 
-    static int Degree(Mood mood, int degree) => mood.Root + 12 * (degree / 5) + mood.Scale[degree % 5];
+    private static int Degree(Mood mood, int degree) => mood.Root + 12 * (degree / 5) + mood.Scale[degree % 5];
 }

@@ -6,9 +6,9 @@ sealed record Throat(float Pitch, float Size, float Rough);
 /// <summary>A war cry from syllables: a buzzing source through the resonances of the vowels.</summary>
 static class Shout
 {
-    const int Rate = Track.Rate;
+    private const int Rate = Track.Rate;
 
-    static readonly Dictionary<char, float[]> vowels = new()
+    private static readonly Dictionary<char, float[]> Vowels = new()
     {
         ['a'] = [800, 1250, 2700], ['i'] = [310, 2250, 3000], ['u'] = [360, 1300, 2400], ['e'] = [500, 1900, 2600], ['o'] = [490, 880, 2500], ['n'] = [280, 1100, 2200],
     };
@@ -21,7 +21,7 @@ static class Shout
         var tape = new float[length];
         var random = new Random(seed);
         double phase = 0;
-        float[] formant = [.. vowels['a']], low = new float[4], band = new float[4];
+        float[] formant = [.. Vowels['a']], low = new float[4], band = new float[4];
         float loud = 0, air = 0, breath = 0;
         int end = 0, current = -1;
         float stress = 1, wobble = 0;
@@ -63,27 +63,27 @@ static class Shout
         }
     }
 
-    sealed record Sound(float Seconds, float[] Formants, float Voice, float Air, float Hiss, float Stress);
+    private sealed record Sound(float Seconds, float[] Formants, float Voice, float Air, float Hiss, float Stress);
 
-    static List<Sound> Parse(string words)
+    private static List<Sound> Parse(string words)
     {
         var sounds = new List<Sound>();
-        float[] mouth = vowels['a'];
+        float[] mouth = Vowels['a'];
         for (var i = 0; i < words.Length; i++)
         {
             char letter = words[i], small = char.ToLowerInvariant(letter);
             if (letter == '-') { sounds[^1] = sounds[^1] with { Seconds = sounds[^1].Seconds + .16f }; continue; }
             if (letter == ' ') { sounds.Add(new(.09f, mouth, 0, 0, 2000, 1)); continue; }
-            bool nasal = small == 'n' && (i + 1 == words.Length || !vowels.ContainsKey(char.ToLowerInvariant(words[i + 1])) || char.ToLowerInvariant(words[i + 1]) == 'n');
-            if (vowels.TryGetValue(small, out var vowel) && (small != 'n' || nasal))
+            bool nasal = small == 'n' && (i + 1 == words.Length || !Vowels.ContainsKey(char.ToLowerInvariant(words[i + 1])) || char.ToLowerInvariant(words[i + 1]) == 'n');
+            if (Vowels.TryGetValue(small, out var vowel) && (small != 'n' || nasal))
             {
                 mouth = vowel;
                 sounds.Add(new(small == 'n' ? .10f : .13f, vowel, small == 'n' ? .6f : 1, 0, 2000, char.IsUpper(letter) ? 1.22f : 1));
                 continue;
             }
             // The mouth already takes the shape of the vowel that follows.
-            var next = words.Skip(i + 1).Select(char.ToLowerInvariant).FirstOrDefault(vowels.ContainsKey);
-            mouth = vowels.GetValueOrDefault(next, mouth);
+            var next = words.Skip(i + 1).Select(char.ToLowerInvariant).FirstOrDefault(Vowels.ContainsKey);
+            mouth = Vowels.GetValueOrDefault(next, mouth);
             sounds.AddRange(small switch
             {
                 's' => [new(.09f, mouth, 0, .9f, 5200, 1)],
@@ -91,11 +91,11 @@ static class Shout
                 'c' => [new(.03f, mouth, 0, 0, 3000, 1), new(.06f, mouth, 0, .9f, 3400, 1)],
                 'k' => [new(.035f, mouth, 0, 0, 2000, 1), new(.028f, mouth, 0, 1.1f, 1900, 1)],
                 't' => [new(.035f, mouth, 0, 0, 2000, 1), new(.022f, mouth, 0, 1.1f, 4200, 1)],
-                'g' or 'd' or 'b' or 'z' or 'j' => [new(.035f, vowels['n'], .35f, small is 'z' or 'j' ? .5f : .15f, 3200, .95f)],
-                'm' or 'n' => [new(.055f, vowels['n'], .55f, 0, 2000, 1)],
-                'r' => [new(.028f, vowels['n'], .4f, 0, 2000, 1)],
-                'y' => [new(.045f, vowels['i'], .8f, 0, 2000, 1)],
-                'w' => [new(.045f, vowels['u'], .8f, 0, 2000, 1)],
+                'g' or 'd' or 'b' or 'z' or 'j' => [new(.035f, Vowels['n'], .35f, small is 'z' or 'j' ? .5f : .15f, 3200, .95f)],
+                'm' or 'n' => [new(.055f, Vowels['n'], .55f, 0, 2000, 1)],
+                'r' => [new(.028f, Vowels['n'], .4f, 0, 2000, 1)],
+                'y' => [new(.045f, Vowels['i'], .8f, 0, 2000, 1)],
+                'w' => [new(.045f, Vowels['u'], .8f, 0, 2000, 1)],
                 _ => [new(.05f, mouth, 0, 0, 2000, 1)],
             });
         }

@@ -7,8 +7,8 @@ sealed class Track(double seconds, bool loop, bool stereo = true)
 {
     public const int Rate = 32000;
 
-    readonly int length = (int)(seconds * Rate);
-    readonly float[] left = new float[(int)(seconds * Rate)], right = new float[(int)(seconds * Rate)];
+    private readonly int _length = (int)(seconds * Rate);
+    private readonly float[] _left = new float[(int)(seconds * Rate)], _right = new float[(int)(seconds * Rate)];
 
     public double Seconds => seconds;
 
@@ -20,13 +20,13 @@ sealed class Track(double seconds, bool loop, bool stereo = true)
         for (var i = 0; i < sound.Length; i++)
         {
             int place = start + i;
-            if (place >= length)
+            if (place >= _length)
             {
                 if (!loop) break;
-                place %= length;
+                place %= _length;
             }
-            left[place] += sound[i] * l;
-            right[place] += sound[i] * r;
+            _left[place] += sound[i] * l;
+            _right[place] += sound[i] * r;
         }
         return this;
     }
@@ -34,12 +34,12 @@ sealed class Track(double seconds, bool loop, bool stereo = true)
     /// <summary>The hall: combs and all-passes, a little longer on one side than on the other.</summary>
     public Track Hall(float wet, float decay = .78f)
     {
-        Reverberate(left, wet, decay, 0);
-        Reverberate(right, wet, decay, 23);
+        Reverberate(_left, wet, decay, 0);
+        Reverberate(_right, wet, decay, 23);
         return this;
     }
 
-    void Reverberate(float[] tape, float wet, float decay, int wider)
+    private void Reverberate(float[] tape, float wet, float decay, int wider)
     {
         int[] combs = [1031, 1117, 1229, 1361], passes = [223, 71];
         var lines = combs.Select(size => new float[size + wider]).ToArray();
@@ -49,9 +49,9 @@ sealed class Track(double seconds, bool loop, bool stereo = true)
         var dry = (float[])tape.Clone();
 
         // A ring is played twice, so that its start already hears its own end.
-        for (var i = loop ? -length : 0; i < length; i++)
+        for (var i = loop ? -_length : 0; i < _length; i++)
         {
-            float input = dry[i < 0 ? i + length : i], sum = 0;
+            float input = dry[i < 0 ? i + _length : i], sum = 0;
             for (var k = 0; k < lines.Length; k++)
             {
                 float heard = lines[k][at[k]];
@@ -74,19 +74,19 @@ sealed class Track(double seconds, bool loop, bool stereo = true)
     /// <summary>Brings the loudest moment to the given level; what is far above the rest is rounded, not cut.</summary>
     public Wave Finish(string name, float peak = .7f, float drive = 1)
     {
-        float loudest = Math.Max(1e-6f, Math.Max(left.Max(MathF.Abs), right.Max(MathF.Abs)));
+        float loudest = Math.Max(1e-6f, Math.Max(_left.Max(MathF.Abs), _right.Max(MathF.Abs)));
         float Level(float sample) => MathF.Tanh(sample / loudest * drive) / MathF.Tanh(drive) * peak * short.MaxValue;
-        var samples = new short[length * (stereo ? 2 : 1)];
-        for (var i = 0; i < length; i++)
+        var samples = new short[_length * (stereo ? 2 : 1)];
+        for (var i = 0; i < _length; i++)
         {
             // Sounds that end must end in silence.
-            float fade = loop ? 1 : Math.Min(1, (length - i) / (.02f * Rate));
+            float fade = loop ? 1 : Math.Min(1, (_length - i) / (.02f * Rate));
             if (stereo)
             {
-                samples[i * 2] = (short)(Level(left[i]) * fade);
-                samples[i * 2 + 1] = (short)(Level(right[i]) * fade);
+                samples[i * 2] = (short)(Level(_left[i]) * fade);
+                samples[i * 2 + 1] = (short)(Level(_right[i]) * fade);
             }
-            else samples[i] = (short)(Level((left[i] + right[i]) / 2) * fade);
+            else samples[i] = (short)(Level((_left[i] + _right[i]) / 2) * fade);
         }
         return new(name, samples, Rate, stereo ? 2 : 1);
     }

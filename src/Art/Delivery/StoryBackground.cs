@@ -1,0 +1,29 @@
+using Art.Materials;
+using Art.Scenes;
+using SkiaSharp;
+
+namespace Art.Delivery;
+
+/// <summary>The places where stories happen. A story shows the middle of a square; its edges only appear when the picture shakes.</summary>
+static class StoryBackground
+{
+    private const int Side = 1080;
+
+    private static readonly (string Name, string Scene)[] Places =
+    [
+        ("adv_battlefield", "dusk host dust"), ("adv_hall", "room"), ("adv_camp", "camp"), ("adv_castle", "day castle"), ("adv_castle_night", "night moon castle"), ("adv_castle_burning", "dusk castle smoke fire"),
+        ("adv_town", "day village"), ("adv_road", "day road"), ("adv_temple", "mist pagoda"), ("adv_sea", "dusk sun water"), ("adv_river", "storm hills water rain"), ("adv_forest", "mist forest"),
+        ("adv_mountain", "snow hills snowfall"), ("adv_field", "night moon grass"), ("adv_fields", "day paddies"), ("adv_shrine", "mist forest torii"),
+    ];
+
+    public static IEnumerable<(string Name, byte[] Bytes)> All() => Places.AsParallel().AsOrdered().Select(place =>
+    {
+        using var scene = Picture.Draw(Backdrop.Width, Backdrop.Height, c => { Scene.Draw(c, place.Scene.Split(' '), "SU-01"); Scenery.Printed(c, SKRect.Create(Backdrop.Width, Backdrop.Height)); });
+        using var square = Picture.Draw(Side, Side, c =>
+        {
+            var middle = SKMatrix.CreateScaleTranslation(.98f, .98f, 246, 234);
+            c.Fill(SKRect.Create(Side, Side), scene.ToShader(SKShaderTileMode.Mirror, SKShaderTileMode.Clamp, Picture.Fine, middle));
+        });
+        return (place.Name + ".jpg", Picture.Jpeg(square));
+    });
+}
