@@ -41,7 +41,7 @@ public sealed partial class BattleCharacter
     public bool IsMoved { get; set; }
     public bool IsCombat { get; set; }
     /// <summary>Its death has been handled.</summary>
-    public bool DeadFlg { get; private set; }
+    public bool DeadFlg { get; internal set; }
     /// <summary>Dead, its card goes to the discard pile. An effect that sends the card elsewhere clears this.</summary>
     public bool ToGrave { get; set; } = true;
     /// <summary>Turns for which it can't move or attack.</summary>

@@ -23,11 +23,11 @@ public abstract partial class CardEffect
     });
 
     /// <summary>They leave the board when the battle next looks after its dead.</summary>
-    internal Task Kill(IReadOnlyList<BattleCharacter> units)
+    internal Task Kill(IReadOnlyList<BattleCharacter> units) => Battle.Together(units, unit =>
     {
-        foreach (var unit in units) unit.AddLife(-unit.MaxLife);
-        return Task.CompletedTask;
-    }
+        unit.AddLife(-unit.MaxLife);
+        return unit.IsCombat ? Battle.Show(new CombatStatus(Battle.Combat.GetCardInfo(unit.Player), false)) : Task.CompletedTask;
+    });
 
     internal virtual Task AddBuff(IReadOnlyList<BattleCharacter> units, int action = 0, int power = 0, int life = 0, int turn = Turns.Forever) => Battle.Together(units, unit =>
     {
@@ -36,6 +36,17 @@ public abstract partial class CardEffect
         if (life != 0) unit.AddBuffLife(life, turn, null);
         return Battle.Show(new ParamChangeAnim(unit, action, power, life));
     });
+
+    /// <summary>They can't move or attack for so many turns, this one included.</summary>
+    internal Task Hold(IReadOnlyList<BattleCharacter> units, int move = 0, int attack = 0)
+    {
+        foreach (var unit in units)
+        {
+            unit.MoveRestriction = Math.Max(unit.MoveRestriction, move);
+            unit.AttackRestriction = Math.Max(unit.AttackRestriction, attack);
+        }
+        return Task.CompletedTask;
+    }
 
     /// <summary>Back to the rank they came with; nothing happens to those that never rose.</summary>
     internal Task LevelDown(IReadOnlyList<BattleCharacter> units) => Battle.Together(units, async unit =>
@@ -104,7 +115,7 @@ public abstract partial class CardEffect
         await Battle.Together(units, unit => Battle.Show(new Hide(unit)));
         foreach (var unit in units)
         {
-            unit.ToGrave = false;
+            (unit.ToGrave, unit.DeadFlg) = (false, true);
             unit.AddLife(-unit.Life);
             unit.Player.DeadCharacter(unit);
             unit.Player.Deck.PutOnTop(unit.Card);
@@ -149,6 +160,7 @@ public abstract partial class CardEffect
     protected static bool IsBusyo(MgCard card) => card.type == Config.CardType.BUSYO;
     protected static bool IsDenrei(MgCard card) => card.type == Config.CardType.DENREI;
     protected static bool IsKeiryaku(MgCard card) => card.type == Config.CardType.KEIRYAKU;
+    protected static bool IsCommon(MgCard card) => card.mg_card_rarity.name == "コモン";
     protected internal static bool IsRare(MgCard card) => card.mg_card_rarity.name is "レア" or "レジェンド";
 
     private async Task DiscardFrom(Side whose, Func<BattlePlayer, List<HandCard>> choose)

@@ -18,6 +18,11 @@ public abstract class CardEffectBusyo : CardEffect
         Bind(unit.Battle, unit.Card, unit.Player);
     }
 
+    protected bool IsNight => Battle.CurrentTime == TimeType.NIGHT;
+
+    /// <summary>The unit has come, or risen, in this turn.</summary>
+    protected bool IsNew => SelfChara.SetTurn == Battle.CurrentTurn && !SelfChara.IsInitialBusyo;
+
     /// <summary>What the unit itself has as long as its skill is on.</summary>
     protected Lasting Has(params UnitFlag[] flags) => Aura(() => [SelfChara]).Flag(flags).FromBeginning();
 
@@ -42,6 +47,11 @@ public abstract class CardEffectBusyo : CardEffect
     /// <summary>Whether one of these cards stands next to this one, on either side.</summary>
     protected bool IsBeside(params string[] cardNumbers) => Beside(Side.Both).Exists(unit => cardNumbers.Contains(unit.CardNumber));
 
+    protected bool IsSelf(CardInfoBattle side) => side.Character == SelfChara;
+
+    /// <summary>Whether a side's unit fights on a cell next to this unit's.</summary>
+    protected bool FightsBeside(CardInfoBattle side) => side.Character.GetPosition().IsBeside(SelfChara.GetPosition());
+
     /// <summary>Whether the three who are strong together all stand on the board, whatever their sides.</summary>
     protected bool TrioOnField() => Array.TrueForAll(TrioNumbers, number => Battle.GetAllCharacter().Exists(unit => unit.CardNumber == number));
 
@@ -56,6 +66,11 @@ public abstract class CardEffectBusyo : CardEffect
     });
 
     protected List<BattleCharacter> Units(Side whose, Config.CharacterType type) => Units(whose).FindAll(unit => unit.CharacterType == type);
+
+    protected List<BattleCharacter> Christians(Side whose) => Units(whose).FindAll(unit => unit.IsChristian);
+
+    /// <summary>The unit's cell is easier to defend for the rest of the battle.</summary>
+    protected Task Fortify(int value) => Fortify(SelfChara.GetPosition(), value);
 
     private static List<BattleCharacter> Living(List<BattleCharacter> units)
     {

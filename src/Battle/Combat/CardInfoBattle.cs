@@ -42,6 +42,7 @@ public sealed class CardInfoBattle(Combat combat, BattleCharacter character, Com
     public int Life => character.Life;
     public bool IsDead => character.IsDead;
     public bool IsTaisyo => character.IsTaisyo;
+    public bool IsFirst => combat.First == this;
     public Config.CharacterType Type => character.CharacterType;
     public MgCard Card => character.Card;
     /// <summary>A card by its number, or a colour by how its numbers begin.</summary>

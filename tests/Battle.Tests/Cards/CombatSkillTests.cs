@@ -153,11 +153,11 @@ public class CombatSkillTests
     {
         var duel = new Duel(Busyo("GW-05"), Busyo("GW-06"));
         var third = duel.Add(duel.First, Busyo("GW-03"), 1, 5);
-        Assert.Equal("2 2 7 - 2 2 7", duel.Fight().Numbers());
+        Assert.Equal("4 4 7 - 4 4 7", duel.Fight().Numbers());
         third.AddLife(-9);
         third.Dead();
         third.Player.DeadCharacter(third);
-        Assert.Equal("2 2 5 - 2 2 5", duel.Fight().Numbers());
+        Assert.Equal("2 2 3 - 2 2 3", duel.Fight().Numbers());
     }
 
     [Fact]

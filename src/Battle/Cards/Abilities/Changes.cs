@@ -17,9 +17,7 @@ public sealed record Duration(Ending SkillOff, Ending CombatOver, Ending Death)
     public static readonly Duration Combat = new(Ending.Undo, Ending.Forget, Ending.Forget);
     /// <summary>Only while the card's unit takes part.</summary>
     public static readonly Duration Presence = new(Ending.Undo, Ending.Undo, Ending.Undo);
-    /// <summary>Lies on a unit, so the combat's end must take it back.</summary>
-    public static readonly Duration OnUnit = new(Ending.Undo, Ending.Undo, Ending.Forget);
-    /// <summary>As <see cref="OnUnit"/>, but outlasts the card's own unit until the combat is over.</summary>
+    /// <summary>As <see cref="Presence"/>, but outlasts the card's own unit until the combat is over.</summary>
     public static readonly Duration CombatOrSkill = new(Ending.Undo, Ending.Undo, Ending.Keep);
     /// <summary>To the end of the combat, whatever happens to the card.</summary>
     public static readonly Duration WholeCombat = new(Ending.Keep, Ending.Undo, Ending.Keep);

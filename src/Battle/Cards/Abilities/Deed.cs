@@ -37,6 +37,9 @@ public sealed class Deed : Ability
     /// <summary>Back to the rank they came with.</summary>
     public Deed LevelDown() => ToUnits(Card.LevelDown);
 
+    /// <summary>They can't move or attack for so many turns, this one included.</summary>
+    public Deed Hold(int move = 0, int attack = 0) => ToUnits(units => Card.Hold(units, move, attack));
+
     /// <summary>Takes cards of a kind from the own draw pile into the hand, by chance.</summary>
     public Deed Search(Predicate<MgCard> test, int num) => Does(() => Card.Search(test, num));
 

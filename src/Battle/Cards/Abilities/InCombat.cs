@@ -4,6 +4,8 @@ namespace Battle;
 public readonly record struct Fight(CardInfoBattle Me, CardInfoBattle Foe)
 {
     public Combat Combat => Me.Combat;
+    /// <summary>The own unit has brought the other down and lives.</summary>
+    public bool IsWon => Foe.IsDead && !Me.IsDead;
 }
 
 /// <summary>Whom a change is for: the own side if nothing else is said.</summary>
@@ -11,7 +13,7 @@ public delegate bool Who(Fight fight, CardInfoBattle side);
 
 /// <summary>Corrections that a combat begins with.</summary>
 [Flags]
-public enum Corrections { Support = 1, Formation = 2, Terrain = 4, All = Support | Formation | Terrain }
+public enum Corrections { Support = 1, Formation = 2, Terrain = 4, Company = Support | Formation, All = Company | Terrain }
 
 /// <summary>
 /// What a card changes in combats: a condition, and one verb for each thing that follows from it.
@@ -81,7 +83,7 @@ public sealed class InCombat : Ability
     public InCombat Attacks(int more, Who? to = null) => Then(to, (side, _) =>
     {
         side.Character.AddBuffAttackNumber(more, Turns.Forever, Card.Source);
-        Made(side, Duration.OnUnit, () =>
+        Made(side, Duration.Presence, () =>
         {
             side.Character.RemoveBuff(UnitBuff.AttackNumber, Card.Source);
             return Task.CompletedTask;

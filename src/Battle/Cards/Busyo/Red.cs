@@ -8,7 +8,7 @@ sealed class GR06 : CardEffectBusyo { public GR06() => OnDeploy(CutIn.Always).We
 
 sealed class GR07 : CardEffectBusyo { public GR07() => InCombat(_ => Battle.Random.Get() % 2 == 0).CallOff(); }
 
-sealed class GR26 : CardEffectBusyo { public GR26() => OnDeploy(CutIn.Always).Does(() => Fortify(SelfChara.Pos, 2)); }
+sealed class GR26 : CardEffectBusyo { public GR26() => OnDeploy(CutIn.Always).Does(() => Fortify(2)); }
 
 sealed class GR31 : CardEffectBusyo { public GR31() => InCombat(c => c.Foe.Type is YUMISYU or TEPPOU).Fall(); }
 

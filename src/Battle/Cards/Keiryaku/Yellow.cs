@@ -22,6 +22,6 @@ sealed class SY11 : CardEffectHankei
     {
         var units = Targets.FindAll(CanTarget);
         await TargetAnim(units);
-        foreach (var unit in units) unit.MoveRestriction = Math.Max(unit.MoveRestriction, 1);
+        await Hold(units, move: 1);
     }
 }
