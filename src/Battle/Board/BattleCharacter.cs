@@ -67,7 +67,7 @@ public sealed partial class BattleCharacter
     public int ReflectionRate => Buffs.Strongest(UnitBuff.Reflection);
 
     public int BuffVision =>
-        Buffs.Sum(UnitBuff.Vision) + (HasSkill(SeaWatch) && Battle.BattleMap.GetCell(GetPosition()).IsWater ? SeaWatchVision : 0);
+        Buffs.Sum(UnitBuff.Vision) + (HasSkill(SeaWatch) && IsOnWater ? SeaWatchVision : 0);
 
     public UnitFlags Flags { get; } = new();
     internal UnitBuffs Buffs { get; } = new();
@@ -100,6 +100,7 @@ public sealed partial class BattleCharacter
     public CellPosition GetPosition() => IsCombat && Battle.Combat.CombatType == CombatType.SURPRISE ? Battle.Combat.Pos : Pos;
 
     public TerrainType Terrain => Battle.BattleMap.GetTerrainType(GetPosition());
+    public bool IsOnWater => Battle.BattleMap.GetCell(GetPosition()).IsWater;
 
     public int GetDist(CellPosition target) => Pos.Distance(target);
 
@@ -145,6 +146,21 @@ public sealed partial class BattleCharacter
     public void AddBuffVision(int value, int turn, string? source) => Buffs.Add(UnitBuff.Vision, value, turn, source);
     public void AddBuffAttackNumber(int value, int turn, string? source) => Buffs.Add(UnitBuff.AttackNumber, value, turn, source);
     public void AddBuffReflect(int percent, int turn, string? source) => Buffs.Add(UnitBuff.Reflection, percent, turn, source);
+
+    /// <summary>For the rest of the battle; whatever changed it before is gone.</summary>
+    public void SetAction(int value)
+    {
+        Buffs.Clear(UnitBuff.Action);
+        UpdateAction();
+        AddBuffAction(value - Card.warload_action, Turns.Forever, null);
+    }
+
+    /// <summary>For the rest of the battle; whatever changed it before is gone.</summary>
+    public void SetPower(int value)
+    {
+        Buffs.Clear(UnitBuff.Power);
+        AddBuffPower(value - _basePower, Turns.Forever, null);
+    }
 
     /// <summary>Takes back the source's first buff of this kind. Life gained or lost with a life buff stays.</summary>
     public bool RemoveBuff(UnitBuff kind, string source)

@@ -61,7 +61,7 @@ public sealed partial class BattleMap
     private BoardGrid LinesOfFire(BattleCharacter gunner, BoardGrid enemies)
     {
         var targets = BoardGrid.Empty;
-        if (_battle.CurrentWeather is WeatherType.RAINY or WeatherType.THUNDERSTORM && !gunner.Flags[UnitFlag.IgnoreWeatherAttack]) return targets;
+        if (_battle.IsRaining && !gunner.Flags[UnitFlag.IgnoreWeatherAttack]) return targets;
         var reach = gunner.AttackRange;
         foreach (var (dx, dy) in Directions)
             for (var pos = Step(gunner.Pos, dx, dy); pos.IsOnBoard && reach[pos]; pos = Step(pos, dx, dy))

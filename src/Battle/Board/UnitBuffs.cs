@@ -40,6 +40,8 @@ internal sealed class UnitBuffs
         return true;
     }
 
+    public void Clear(UnitBuff kind) => _entries.RemoveAll(entry => entry.Kind == kind);
+
     /// <summary>One turn passes; <paramref name="ended"/> hears of each buff that runs out, the latest first.</summary>
     public void NextTurn(Action<UnitBuff, int> ended)
     {

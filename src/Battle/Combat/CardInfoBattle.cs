@@ -48,7 +48,8 @@ public sealed class CardInfoBattle(Combat combat, BattleCharacter character, Com
     /// <summary>A card by its number, or a colour by how its numbers begin.</summary>
     public bool Is(string number) => character.CardNumber.StartsWith(number, StringComparison.Ordinal);
     /// <summary>Has a correction for support or formation.</summary>
-    public bool IsSupported => correct.AttackSupport != 0 || correct.DefenceFormation != 0;
+    public bool IsSupported => correct.AttackSupport != 0 || HasFormation;
+    public bool HasFormation => correct.DefenceFormation != 0;
 
     public int Action => Math.Max(0, character.Action + ActionCorrect);
     public int Attack => Math.Max(0, character.Power + _attackCorrect);

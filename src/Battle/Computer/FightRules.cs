@@ -34,7 +34,7 @@ internal static class FightRules
         ["GG-17"] = f => If(CardEffect.IsRare(f.Foe.Card), -2),
         ["GG-18"] = f => If(f.Player.Morale < 15, 2),
         ["GG-19"] = f => If(f.Player.Morale < 10, 3),
-        ["GG-21"] = f => If(f.Battle.CurrentWeather is WeatherType.RAINY or WeatherType.THUNDERSTORM, 2, 2),
+        ["GG-21"] = f => If(f.Battle.IsRaining, 2, 2),
         ["GG-24"] = f => (f.Me.GetSide(EffectTarget.TARGET_03).Count(unit => unit.CharacterType == SOUHEI), 0),
         ["GG-25"] = f => If(f.Me.GetSide(EffectTarget.TARGET_03).Exists(unit => unit.CardNumber is "GG-13" or "GG-14"), 1, 1),
         ["GR-13"] = f => If(f.Foe.CharacterType == ASHIGARU, 2),

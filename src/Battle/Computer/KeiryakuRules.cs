@@ -72,7 +72,7 @@ internal sealed class KeiryakuSight(BattlePlayer side, Keiryaku keiryaku)
     public List<BattleCharacter> Enemies => field ??= VisibleEnemies();
     public List<BattleCharacter> EnemyGenerals => Enemies.FindAll(unit => !unit.IsTaisyo);
 
-    public bool IsRaining => side.Battle.CurrentWeather is WeatherType.RAINY or WeatherType.THUNDERSTORM;
+    public bool IsRaining => side.Battle.IsRaining;
 
     public bool Has(Kiban.Config.CharacterType type) => side.CharacterList.Exists(unit => unit.CharacterType == type);
 

@@ -62,6 +62,7 @@ public sealed class Battle
 
     public BattleWeather BattleWeather { get; }
     public WeatherType CurrentWeather => BattleWeather.Current;
+    public bool IsRaining => CurrentWeather is WeatherType.RAINY or WeatherType.THUNDERSTORM;
     public TimeType CurrentTime
     {
         get;

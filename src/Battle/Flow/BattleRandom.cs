@@ -57,15 +57,19 @@ public sealed class BattleRandom
         }
     }
 
-    /// <summary>Different positions of a list, drawn again when one comes twice. A table that never gives a new one doesn't hold up the battle.</summary>
+    /// <summary>Different positions of a list.</summary>
     public List<int> PickDistinct(int length, int count)
     {
         var picked = new List<int>();
-        for (var draws = 0; picked.Count < Math.Min(length, count); draws++)
-        {
-            var index = draws < Length ? Index(length) : Enumerable.Range(0, length).First(free => !picked.Contains(free));
-            if (!picked.Contains(index)) picked.Add(index);
-        }
+        while (picked.Count < Math.Min(length, count)) picked.Add(Other(length, picked));
         return picked;
+    }
+
+    /// <summary>A position of a list other than these, drawn until one comes. A table that never gives one doesn't hold up the battle.</summary>
+    public int Other(int length, params List<int> than)
+    {
+        for (var draws = 0; draws < Length; draws++)
+            if (Index(length) is var index && !than.Contains(index)) return index;
+        return Enumerable.Range(0, length).First(free => !than.Contains(free));
     }
 }

@@ -69,6 +69,12 @@ public sealed class Deed : Ability
         return this;
     }
 
+    public Deed Does(Action act) => Does(() =>
+    {
+        act();
+        return Task.CompletedTask;
+    });
+
     internal override Task On(Hook hook) => hook == _hook && _when() ? Act() : Task.CompletedTask;
 
     private async Task Act()
@@ -76,6 +82,7 @@ public sealed class Deed : Ability
         var units = _units().ToList();
         if (_cutIn == CutIn.IfAny && !_steps.Exists(step => step.HasWork(units))) return;
         if (_cutIn != CutIn.Never) await Card.UseCardAnim();
-        foreach (var (_, act) in _steps) await act(units);
+        foreach (var (hasWork, act) in _steps)
+            if (hasWork(units)) await act(units);
     }
 }

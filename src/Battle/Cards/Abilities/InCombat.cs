@@ -97,6 +97,25 @@ public sealed class InCombat : Ability
     /// <summary>Counts corrections that the combat began with twice.</summary>
     public InCombat Double(Corrections what, Who? to = null) => Times(what, 1, to);
 
+    /// <summary>Takes away all that the side's defence has gained or lost so far.</summary>
+    public InCombat StripDefence(Who? to = null) => Defence(-1, to);
+
+    /// <summary>Turns what the side's defence has gained so far into a loss, and a loss into a gain.</summary>
+    public InCombat ReverseDefence(Who? to = null) => Defence(-2, to);
+
+    /// <summary>Corrections of the attack can't be told from it any more, so nobody strips or doubles them.</summary>
+    public InCombat SettleAttack(Who? to = null) => Then(to, (side, _) =>
+    {
+        var support = side.CombatCorrect.AttackSupport;
+        side.CombatCorrect.AttackSupport = 0;
+        Made(side, Duration.Combat, () =>
+        {
+            side.CombatCorrect.AttackSupport += support;
+            return Task.CompletedTask;
+        });
+        return Task.CompletedTask;
+    });
+
     /// <summary>Switches something on for a side, without showing it.</summary>
     public InCombat Set(CombatFlag flag, Who? to = null, Duration? duration = null) => Then(to, (side, _) =>
     {
@@ -188,19 +207,29 @@ public sealed class InCombat : Ability
         });
     }
 
-    private InCombat Times(Corrections what, int factor, Who? to) => Then(to, async (side, _) =>
+    private InCombat Times(Corrections what, int factor, Who? to) => Then(to, (side, _) =>
     {
         var correct = side.CombatCorrect;
         var support = what.HasFlag(Corrections.Support) ? correct.AttackSupport * factor : 0;
         var formation = what.HasFlag(Corrections.Formation) ? correct.DefenceFormation * factor : 0;
         var terrain = what.HasFlag(Corrections.Terrain) ? correct.DefenceTerrain * factor : 0;
+        return Correct(side, support, formation, terrain, formation + terrain);
+    });
+
+    /// <summary>As <see cref="Times"/>, with whatever else has changed the defence since.</summary>
+    private InCombat Defence(int factor, Who? to) => Then(to, (side, _) =>
+        Correct(side, 0, side.CombatCorrect.DefenceFormation * factor, side.CombatCorrect.DefenceTerrain * factor, side.DefenceCorrect * factor));
+
+    private async Task Correct(CardInfoBattle side, int support, int formation, int terrain, int defence)
+    {
+        var correct = side.CombatCorrect;
         Change(1);
         Made(side, Duration.Combat, () =>
         {
             Change(-1);
             return side.Combat.ShowNumbers();
         });
-        await Status(side, support + formation + terrain > 0);
+        await Status(side, support + defence > 0);
 
         void Change(int by)
         {
@@ -208,9 +237,9 @@ public sealed class InCombat : Ability
             correct.DefenceFormation += formation * by;
             correct.DefenceTerrain += terrain * by;
             side.AddAttack(support * by);
-            side.AddDefence((formation + terrain) * by);
+            side.AddDefence(defence * by);
         }
-    });
+    }
 
     private void Made(CardInfoBattle side, Duration duration, Func<Task> undo)
     {

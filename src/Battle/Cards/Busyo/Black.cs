@@ -1,6 +1,191 @@
+using static Kiban.Config.CharacterType;
+
 namespace Battle;
 
+sealed class GB01 : CardEffectBusyo { public GB01() => InCombat(c => !c.Me.IsFirst).Gain(attack: 3); }
+
+sealed class GB02 : CardEffectBusyo { public GB02() => OnDeploy(CutIn.Always).Does(() => Battle.KeiryakuQueue.All.ForEach(keiryaku => keiryaku.Canceled = true)); }
+
+sealed class GB03 : CardEffectBusyo { public GB03() => OnTurnEnd(() => Beside(Side.Both)).Life(-3); }
+
+sealed class GB04 : CardEffectBusyo { public GB04() => Has(UnitFlag.NoKeiryakuEffectEnemy); }
+
+sealed class GB05 : CardEffectBusyo { public GB05() => Has(UnitFlag.NoKeiryakuTargetEnemy); }
+
+sealed class GB06 : CardEffectBusyo
+{
+    public GB06()
+    {
+        OnDeploy(CutIn.Always);
+        Aura(() => Units(Side.Own), Hook.AfterBusyoExeSkill).Flag(UnitFlag.NoKeiryakuTargetEnemy).Growing();
+    }
+}
+
+sealed class GB07 : CardEffectBusyo { public GB07() => OnDeploy(CutIn.IfAny, () => Beside(Side.Own)).Buff(action: 2); }
+
+sealed class GB08 : CardEffectBusyo
+{
+    public GB08()
+    {
+        OnDeploy(CutIn.Always);
+        Aura(() => Units(Side.Own), Hook.Execution, Hook.AfterBusyoExeSkill).Action(2).Growing();
+    }
+}
+
+sealed class GB09 : CardEffectBusyo { public GB09() => InCombat().Strip(Corrections.Company, Foe); }
+
+sealed class GB10 : CardEffectBusyo { public GB10() => InCombat().Strip(Corrections.All, Foe); }
+
+sealed class GB11 : CardEffectBusyo { public GB11() => OnDeploy(CutIn.Always).Does(() => Player.Foe.BanDenrei.AddTurns(1)); }
+
+sealed class GB12 : CardEffectBusyo { public GB12() => InCombat(c => c.Foe.CombatCorrect.DefenceTerrain != 0).Strip(Corrections.Terrain, Foe); }
+
+sealed class GB13 : CardEffectBusyo
+{
+    /// <summary>Who has no card left to pay it with loses the general.</summary>
+    public override Task TurnStart() => Player.Hand.Count > 0 ? DiscardRandom(Side.Own, 1) : Kill([SelfChara]);
+}
+
+sealed class GB14 : CardEffectBusyo { public GB14() => Has(UnitFlag.NoKeiryakuEffectPlayer, UnitFlag.NoKeiryakuEffectEnemy); }
+
+sealed class GB15 : CardEffectBusyo { public GB15() => OnDeploy(CutIn.Always).DiscardAll(Side.Foe, IsKeiryaku); }
+
+sealed class GB16 : CardEffectBusyo { public GB16() => OnDeploy(CutIn.Always, () => Units(Side.Own)).Life(3); }
+
+sealed class GB17 : CardEffectBusyo { public GB17() => OnDeploy(CutIn.Always, () => Units(Side.Own)).Life(5); }
+
+sealed class GB18 : CardEffectBusyo { public GB18() => OnDeploy(CutIn.IfAny).Morale(Side.Own, -4); }
+
+sealed class GB19 : CardEffectBusyo
+{
+    private int Missing => BattleAdjust.HandLimit - Player.Hand.Count;
+
+    public GB19() => OnDeploy(CutIn.IfAny).Does(() => Player.DrawCard(Missing), () => Missing > 0);
+}
+
+sealed class GB20 : CardEffectBusyo { public GB20() => AfterFight(CutIn.IfAny, c => !c.Me.IsDead).Discard(Side.Own, 1); }
+
 sealed class GB21 : CardEffectBusyo { public GB21() => At(Hook.BeforeCombat, CutIn.IfAny).Discard(Side.Both, 1, IsKeiryaku); }
+
+sealed class GB22 : CardEffectBusyo { public GB22() => At(Hook.BeforeCombat, CutIn.IfAny).DiscardAll(Side.Both, IsKeiryaku); }
+
+sealed class GB23 : CardEffectBusyo
+{
+    public GB23()
+    {
+        InCombat().Gain(defence: 1);
+        AfterFight(CutIn.Always, c => c.BothLive, c => [c.Foe.Character]).Life(-3);
+    }
+}
+
+sealed class GB24 : CardEffectBusyo { public GB24() => InCombat().BanDenrei(); }
+
+sealed class GB25 : CardEffectBusyo { public GB25() => OnDeploy(CutIn.IfAny, () => Beside(Side.Own)).Life(2); }
+
+sealed class GB26 : CardEffectBusyo { public GB26() => OnDeploy(CutIn.Always).Discard(Side.Both, 1, IsKeiryaku); }
+
+sealed class GB27 : CardEffectBusyo
+{
+    public GB27()
+    {
+        OnDeploy(CutIn.Always);
+        While(() => SetDrawBuff(-4), () => SetDrawBuff(0));
+    }
+
+    /// <summary>Instead of whatever other cards have given or taken.</summary>
+    private void SetDrawBuff(int value)
+    {
+        foreach (var side in Players(Side.Both))
+        {
+            side.TurnStartDrawBuff.Clear();
+            if (value != 0) side.TurnStartDrawBuff.Add(value, Turns.Forever);
+        }
+    }
+}
+
+sealed class GB28 : CardEffectBusyo
+{
+    public GB28() => OnDeploy(CutIn.Always).Does(() => Players(Side.Both).ForEach(side => side.BanHankeiTurn = Math.Max(side.BanHankeiTurn, 1)));
+}
+
+sealed class GB29 : CardEffectBusyo
+{
+    public GB29()
+    {
+        OnDeploy(CutIn.Always);
+        While(() => SetHankeiBan(Turns.Forever), () => SetHankeiBan(0));
+    }
+
+    private void SetHankeiBan(int turns) => Players(Side.Both).ForEach(side => side.BanHankeiTurn = turns);
+}
+
+sealed class GB30 : CardEffectBusyo { public GB30() => InCombat(c => !IsRare(c.Foe.Card)).Unhurt(); }
+
+sealed class GB31 : CardEffectBusyo { public GB31() => InCombat(c => IsRare(c.Foe.Card)).Unhurt(); }
+
+sealed class GB32 : CardEffectBusyo { public GB32() => OnDeploy(CutIn.Always).Weather(WeatherType.THUNDERSTORM); }
+
+sealed class GB33 : CardEffectBusyo { public GB33() => InCombat(_ => Battle.IsRaining).Gain(attack: 2); }
+
+sealed class GB34 : CardEffectBusyo
+{
+    public GB34() => InCombat().SettleAttack(Foe).Does(_ => Exchange(), Exchange);
+
+    /// <summary>Action points and power for the rest of the battle, and for this combat what is added to them.</summary>
+    private Task Exchange()
+    {
+        var (foe, unit) = (Fight.Foe, Fight.Foe.Character);
+        var (action, power) = (unit.Action, unit.Power);
+        unit.SetAction(power);
+        unit.SetPower(action);
+        var more = foe.AttackCorrect - foe.ActionCorrect;
+        foe.AddAction(more);
+        foe.AddAttack(-more);
+        return Battle.Combat.ShowNumbers();
+    }
+}
+
+sealed class GB35 : CardEffectBusyo { public GB35() => InCombat(c => c.Foe.HasFormation).Gain(attack: 2); }
+
+sealed class GB36 : CardEffectBusyo { public GB36() => InCombat(c => c.Foe.HasFormation).Gain(attack: 3); }
+
+sealed class GB37 : CardEffectBusyo
+{
+    public GB37()
+    {
+        Has(UnitFlag.NoDenreiEffectPlayer, UnitFlag.NoDenreiEffectEnemy);
+        InCombat();
+    }
+}
+
+sealed class GB38 : CardEffectBusyo { public GB38() => OnDeploy(CutIn.Always).Weather(WeatherType.SUNNY); }
+
+sealed class GB39 : CardEffectBusyo { public GB39() => OnTurnStart(() => Beside(Side.Own)).Life(1); }
+
+sealed class GB40 : CardEffectBusyo { public GB40() => OnDeploy(CutIn.Always).DiscardAll(Side.Own, IsBusyo); }
+
+sealed class GB41 : CardEffectBusyo
+{
+    public GB41() => OnDeploy(CutIn.Always, () => Beside(Side.Foe).Where(unit => !unit.IsTaisyo)).ToUnits(units => Kill([units[Battle.Random.Index(units.Count)]]));
+}
+
+sealed class GB42 : CardEffectBusyo
+{
+    public GB42()
+    {
+        OnDeploy(CutIn.Always);
+        Aura(() => Beside(Side.Own).Where(unit => IsRare(unit.Card)), Hook.AfterMove).Power(2);
+    }
+}
+
+sealed class GB43 : CardEffectBusyo
+{
+    public GB43()
+    {
+        OnDeploy(CutIn.Always);
+        Aura(() => Units(Side.Both, SOUHEI), Hook.AfterMove).Power(-3);
+    }
+}
 
 sealed class GB44 : CardEffectBusyo
 {
@@ -8,5 +193,14 @@ sealed class GB44 : CardEffectBusyo
     {
         Has(UnitFlag.CantControl).Shown();
         InCombat().BanDenrei(duration: Duration.WholeCombat);
+    }
+}
+
+sealed class GB45 : CardEffectBusyo
+{
+    public GB45()
+    {
+        OnDeploy(CutIn.Always);
+        Aura(() => Beside(Side.Own).Where(unit => IsRare(unit.Card)), Hook.AfterMove).Action(2);
     }
 }
