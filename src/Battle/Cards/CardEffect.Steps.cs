@@ -51,7 +51,7 @@ public abstract partial class CardEffect
     /// <summary>Back to the rank they came with; nothing happens to those that never rose.</summary>
     internal Task LevelDown(IReadOnlyList<BattleCharacter> units) => Battle.Together(units, async unit =>
     {
-        if (unit.Card.card_level < 2) return;
+        if (unit.LevelCards.Count < 2) return;
         await Battle.Show(new LevelDown(unit));
         await unit.RankDown();
     });

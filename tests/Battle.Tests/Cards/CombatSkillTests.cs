@@ -88,6 +88,7 @@ public class CombatSkillTests
     [InlineData("GW-01", true, "", "foe:2 me:2")]
     [InlineData("GW-37", true, "GW-37", "me:4 foe:2")]
     [InlineData("GR-31", false, "GR-31", "")]
+    [InlineData("GR-45", false, "GR-45", "me:2 foe:0")]
     [InlineData("GY-22", false, "GY-22 GY-22", "me:2 foe:0")]
     public void Who_strikes_first_and_who_is_hurt(string number, bool foeAttacks, string shown, string attacks)
     {

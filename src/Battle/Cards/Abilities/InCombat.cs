@@ -6,6 +6,7 @@ public readonly record struct Fight(CardInfoBattle Me, CardInfoBattle Foe)
     public Combat Combat => Me.Combat;
     /// <summary>The own unit has brought the other down and lives.</summary>
     public bool IsWon => Foe.IsDead && !Me.IsDead;
+    public bool BothLive => !Foe.IsDead && !Me.IsDead;
 }
 
 /// <summary>Whom a change is for: the own side if nothing else is said.</summary>

@@ -1,0 +1,154 @@
+using Model;
+using static Battle.Tests.Cards;
+using static Kiban.Config.CharacterType;
+
+namespace Battle.Tests;
+
+/// <summary>Generals with rules of their own.</summary>
+public class OddSkillTests
+{
+    private const string Water = """
+        . . . . .
+        . . . . .
+        . . ~ . .
+        . . . . .
+        . . . . .
+        """;
+
+    /// <summary>The foe stands in water and has support: without a skill "1 2 6 - 5 3 3".</summary>
+    [Theory]
+    [InlineData("GR-08", "1 2 6 - 5 3 7")]
+    [InlineData("GG-20", "1 2 6 - 5 3 5")]
+    [InlineData("GB-09", "1 2 6 - 3 3 3")]
+    [InlineData("GB-10", "1 2 6 - 3 3 5")]
+    [InlineData("GR-22", "5 2 6 - 1 3 3")]
+    [InlineData("GR-23", "5 2 6 - 1 3 3")]
+    [InlineData("GB-34", "1 2 6 - 3 5 3")]
+    public void A_skill_turns_strength_around_and_back_when_it_is_banned(string number, string numbers)
+    {
+        foreach (var banned in new[] { false, true })
+        {
+            var duel = new Duel(Busyo(number, power: 1, life: 6), Busyo(banned ? "GW-51" : "GX-02", action: 3, power: 3, priority: 1), Water);
+            duel.Add(duel.Second, Busyo("GX-03"), 2, 4);
+            Assert.Equal(banned ? "1 2 6 - 5 3 3" : numbers, duel.Fight().Numbers());
+        }
+    }
+
+    [Fact]
+    public void Exchanged_strength_lasts_and_exchanged_corrections_do_not()
+    {
+        var duel = new Duel(Busyo("GB-34", life: 9), Busyo("GX-02", action: 4, power: 2, life: 9));
+        duel.Foe.AddBuffPower(1, Turns.Forever, "test");
+        duel.Fight();
+        Assert.Equal((3, 3, 4), (duel.Foe.Action, duel.Foe.MaxAction, duel.Foe.Power));
+        duel = new Duel(Busyo("GR-23", power: 1, life: 9), Busyo("GX-02", power: 4, life: 9));
+        duel.Add(duel.First, Busyo("GX-03"), 2, 3);
+        duel.Fight();
+        Assert.Equal((4, 1), (duel.Me.Power, duel.Foe.Power));
+    }
+
+    [Theory]
+    [InlineData("GR-12", KIHEI, ASHIGARU, true)]
+    [InlineData("GR-12", KIHEI, KIHEI, true)]
+    [InlineData("GR-12", ASHIGARU, KIHEI, false)]
+    [InlineData("GR-10", ASHIGARU, ASHIGARU, true)]
+    [InlineData("GR-09", ASHIGARU, ASHIGARU, true)]
+    public void Others_strike_first_thanks_to_it(string number, Kiban.Config.CharacterType mine, Kiban.Config.CharacterType foes, bool mineFirst)
+    {
+        var duel = new Duel(Busyo("GX-01", mine), Busyo("GX-02", foes));
+        duel.Add(duel.First, Busyo(number, priority: 1), 1, 5);
+        duel.Fight(duel.Foe);
+        Assert.Equal((mineFirst, mineFirst ? number : ""), (duel.MySide.IsFirst, duel.Shown()));
+        if (number != "GR-09") return;
+        duel.Battle.CurrentTurn++;
+        Assert.False(duel.Fight(duel.Foe).MySide.IsFirst);
+    }
+
+    [Fact]
+    public void Who_cannot_be_hurt_falls_to_the_mist()
+    {
+        var duel = new Duel(Busyo("GR-37"), Busyo("GG-37"));
+        Assert.Equal("me:2 foe:2", duel.Fight().Attacks());
+        duel = new Duel(Busyo("GR-37"), Busyo("GY-22", life: 9));
+        duel.Fight();
+        Assert.Equal((3, true), (duel.Me.Life, duel.Foe.DeadFlg));
+    }
+
+    [Fact]
+    public void A_fallen_general_comes_back_to_the_hand_once()
+    {
+        var duel = new Duel(Busyo("GG-03"), Busyo("GX-02", power: 9));
+        var pile = duel.First.Morale;
+        duel.Fight();
+        duel.Battle.EffectResult();
+        Assert.Equal(("GG-03", pile, 0), (duel.First.Hand.Cards.Single().Card.CardNumber, duel.First.Morale, duel.First.Deck.Discard.Count));
+    }
+
+    [Fact]
+    public void Growth_ends_with_the_skill()
+    {
+        var duel = new Duel(Busyo("GG-07", power: 9), Busyo("GX-02"));
+        duel.Fight();
+        var grown = duel.Add(duel.First, Busyo("GG-14"), 1, 5);
+        var powers = new List<int>();
+        for (var turn = 0; turn < 4; turn++, duel.Battle.CurrentTurn++)
+        {
+            duel.Battle.Effects.TurnEnd();
+            powers.Add(grown.Power);
+        }
+        Assert.Equal([2, 3, 3, 4], powers);
+        Assert.Equal(11, duel.Me.Power);
+        grown.SetSkillBanTurn(1);
+        duel.Me.AddSkillBanList("test");
+        Assert.Equal((2, 9), (grown.Power, duel.Me.Power));
+    }
+
+    [Fact]
+    public void Who_has_just_come_may_act_at_once()
+    {
+        var duel = new Duel(Busyo(), Busyo("GX-02"));
+        Assert.False(duel.Foe.CanAction);
+        var rider = duel.Add(duel.First, Busyo("GR-02"), 1, 5);
+        duel.Battle.Effects.InvokeEffect(rider.CardEffect, Hook.Execution);
+        Assert.Equal((true, false), (rider.CanAction, duel.Me.CanAction));
+        duel.Add(duel.First, Busyo("GR-03"), 2, 5);
+        duel.Battle.Effects.BeforeTacticsSkill();
+        Assert.Equal((true, true), (duel.Foe.CanAction, duel.Me.CanAction));
+    }
+
+    [Fact]
+    public void Upkeep_is_paid_with_cards_or_with_life()
+    {
+        var duel = new Duel(Busyo("GB-13"), Busyo("GX-02"));
+        duel.First.Hand.Add([Denrei()]);
+        duel.Battle.Effects.TurnStart();
+        Assert.Equal((0, 1, false), (duel.First.Hand.Count, duel.First.Deck.Discard.Count, duel.Me.IsDead));
+        duel.Battle.Effects.TurnStart();
+        Assert.True(duel.Me.IsDead);
+    }
+
+    [Fact]
+    public void A_spear_finds_a_general_but_no_leader()
+    {
+        var duel = new Duel(Busyo("GB-41"), Busyo("GX-02"));
+        duel.Battle.Effects.InvokeEffect(duel.Me.CardEffect, Hook.Execution);
+        Assert.True(duel.Foe.IsDead);
+        var other = duel.Add(duel.First, Busyo("GB-41"), 1, 2);
+        var position = duel.Battle.Random.Position;
+        duel.Battle.Effects.InvokeEffect(other.CardEffect, Hook.Execution);
+        Assert.Equal((false, position), (duel.Second.Taisyo!.IsDead, duel.Battle.Random.Position));
+        Assert.Empty(duel.Table.Lines);
+    }
+
+    [Fact]
+    public void The_weather_always_becomes_another()
+    {
+        var duel = new Duel(Busyo("GR-46"), Busyo("GX-02"));
+        for (var i = 0; i < 20; i++)
+        {
+            var before = duel.Battle.CurrentWeather;
+            duel.Battle.Effects.InvokeEffect(duel.Me.CardEffect, Hook.Execution);
+            Assert.NotEqual(before, duel.Battle.CurrentWeather);
+        }
+    }
+}
