@@ -22,6 +22,9 @@ public sealed class WidgetTests : IDisposable
         Assert.True(resting > 500, "a thrown list runs on");
         await _game.Tap(200, 250);
         Assert.Equal([2, (int)((resting + 250) / 100)], tapped);
+        await _game.Drag(new(200, 450), new(200, 50));
+        await _game.Tap(200, 250);
+        Assert.Equal(2, tapped.Count);
         await _game.Drag(new(200, 50), new(200, 5000));
         await _game.Loop.Delay(3);
         Assert.Equal(0, list.Offset);

@@ -77,6 +77,7 @@ public sealed class Input(Stage stage)
         Selected = null;
         _path = PathAt(pixel);
         if (Focus is Node field && !_path.Contains(field)) Focus = null;
+        if (_path.Exists(node => node.Touch?.Catch?.Invoke() == true)) return;
         _pressed = _path.Find(node => node.Touch is { } t && (t.Tap ?? t.DoubleTap ?? t.Hold) != null || node.Touch?.Press != null);
         _pressed?.Touch!.Press?.Invoke(true);
     }

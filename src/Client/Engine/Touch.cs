@@ -17,6 +17,9 @@ public sealed class Touch
     public Action<bool>? Press { get; set; }
     public Action<bool>? Hover { get; set; }
 
+    /// <summary>A finger came down on the node or on something in it. True when that only stopped a movement: then it is no tap.</summary>
+    public Func<bool>? Catch { get; set; }
+
     /// <summary>The finger begins to move. Who answers false leaves the movement to the nodes around it.</summary>
     public Func<Drag, bool>? DragStart { get; set; }
     public Action<Drag>? Drag { get; set; }

@@ -3,10 +3,10 @@ namespace Ui;
 /// <summary>A window on something taller than itself: dragged, thrown, turned with the wheel or followed by the key cursor.</summary>
 public class ScrollView : Node, IRevealer
 {
-    private const float Friction = 3.5f;
+    private const float Friction = 3.5f, WheelStep = 150;
 
     private readonly Box _bar = new(6, 0, new(Palette.Gold, 160));
-    private float _speed;
+    private float _speed, _target;
 
     public ScrollView(float width, float height)
     {
@@ -19,11 +19,16 @@ public class ScrollView : Node, IRevealer
             DragStart = drag => ContentHeight > Height && Math.Abs(drag.Way.Y) >= Math.Abs(drag.Way.X),
             Drag = drag => Offset += Offset < 0 || Offset > Most ? -drag.Step.Y / 3 : -drag.Step.Y,
             DragEnd = (_, speed) => Throw(-speed.Y),
-            Press = _ => _speed = 0,
+            Catch = () =>
+            {
+                var runs = Math.Abs(_speed) > 100;
+                _speed = 0;
+                return runs;
+            },
             Wheel = turns =>
             {
                 if (ContentHeight <= Height) return false;
-                Throw(_speed - turns * 600);
+                ScrollTo(_target - turns * WheelStep);
                 return true;
             },
         };
@@ -48,7 +53,7 @@ public class ScrollView : Node, IRevealer
         get;
         set
         {
-            field = value;
+            field = _target = value;
             Content.Position = new(0, -value);
             _bar.Visible = ContentHeight > Height;
             if (_bar.Visible) _bar.At(Width - 8, Height * value / ContentHeight).Sized(6, Height * Height / ContentHeight);
@@ -61,10 +66,15 @@ public class ScrollView : Node, IRevealer
     public void Reveal(Node entry)
     {
         var (top, height) = (FromScene(entry.Area.Position).Y + Offset, entry.Area.Height);
-        var target = Math.Clamp(Offset, top + height - Height, top);
+        ScrollTo(Math.Clamp(Offset, top + height - Height, top));
+    }
+
+    public void ScrollTo(float offset)
+    {
+        var (from, to) = (Offset, Math.Clamp(offset, 0, Most));
         _speed = 0;
-        var from = Offset;
-        if (target != from) _ = this.Animate(Content, 0.15, t => Offset = from + (target - from) * t);
+        if (to == from) return;
+        _ = this.Animate(Content, 0.15, t => (Offset, _target) = (from + (to - from) * t, to));
     }
 
     protected virtual void Scrolled() { }

@@ -16,7 +16,6 @@ public sealed class StaticVars
 
     // The way between screens
     public string PrevSceneName { get; set; } = "";
-    public bool WaitSceneFade { get; set; } // the next screen still prepares itself behind the curtain
 
     // Decks and cards
     public bool CreateDeck { get; set; } // a starting colour was chosen, its first deck is to be made
