@@ -55,20 +55,24 @@ static class CardSheets
         foreach (var (x, _, tint) in Values) Medallion(c, x, 512, 54, tint);
     }
 
-    /// <summary>The picture stands in a cut-cornered window over a strip for the mark.</summary>
+    /// <summary>A hanging scroll: the picture in a cut-cornered window, cloth above its lower rod.</summary>
     private static void Stratagem(SKCanvas c, char colour)
     {
-        using var window = Svg("M52 20H348V34H366V52H380V528H366V546H348V560H52V546H34V528H20V52H34V34H52Z");
+        using var window = Svg("M54 26H346V42H362V58H374V446H362V462H346V478H54V462H38V446H26V58H38V42H54Z");
         Border(c, colour, window);
-        foreach (var (x, y, turn) in new[] { (30f, 30f, 0f), (370f, 30f, 90f), (370f, 550f, 180f), (30f, 550f, 270f) })
+        foreach (var (x, y, turn) in new[] { (34f, 34f, 0f), (366f, 34f, 90f), (366f, 470f, 180f), (34f, 470f, 270f) })
         {
             c.Save();
             c.Translate(x, y);
             c.RotateDegrees(turn);
-            using var cloud = Svg("M-18 -18H28C30 -8 20 -4 14 -6C14 2 4 4 0 0C4 8 0 14 -6 14C-4 22 -8 30 -18 28Z");
+            using var cloud = Svg("M-16 -16H26C28 -8 20 -4 14 -6C14 2 4 4 0 0C4 8 0 14 -6 14C-4 20 -8 28 -16 26Z");
             c.Cut(cloud, 2.4f, Stuff.GoldLeaf);
             c.Restore();
         }
+        using var plaque = Svg("M92 500H308L326 526L308 552H92L74 526Z");
+        c.Fill(plaque, Palette.Sumi.Fade(.7f), 4);
+        c.Cut(plaque, 5, Stuff.GoldLeaf);
+        c.Fill(Svg("M96 506H304L318 526L304 546H96L82 526Z"), Down(506, 546, new SKColor(0x3c, 0x2e, 0x2a), Palette.Sumi));
     }
 
     /// <summary>A letter: the window's lower edge is folded up and sealed.</summary>

@@ -9,7 +9,7 @@ namespace Shots;
 [Scene("CardSheet")]
 internal sealed class CardSheet : Scene
 {
-    private const int Columns = 12, Rows = 6;
+    private const int Columns = 11, Rows = 6;
     private const float Card = 150, Gap = 8;
 
     private static Delivery _delivery = null!;
@@ -29,7 +29,8 @@ internal sealed class CardSheet : Scene
         foreach (var (row, color) in "赤青緑白黒黄".Index())
             for (var column = 0; column < Columns; column++)
             {
-                var (kind, rarity) = (column / 4, column % 4);
+                // No messenger is a legend.
+                var (kind, rarity) = column < 7 ? (column / 4, column % 4) : (2, column - 7);
                 if (Find(color, kind, rarity) is not { } card) continue;
                 var items = new CardInfoItems(card);
                 if (column == 1) items.SetParams(card.warload_action, card.warload_power + 2, card.warload_life - 1);

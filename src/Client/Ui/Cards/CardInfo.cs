@@ -11,7 +11,7 @@ public class CardInfo : Node
     private readonly Sprite _light = new("card-light", 460, 640), _image = new(388, 568), _frame = new(400, 580);
     private readonly Sprite _namePlate = new(76, 330), _name = new(60, 290), _icon = new(84, 84);
     private readonly Sprite[] _stars = [.. Enumerable.Range(0, 4).Select(_ => new Sprite("card-star"))];
-    private readonly Node _param = new();
+    private readonly Node _starRow = new(), _param = new();
     private readonly BitmapFont _action = new("", 78), _power = new("", 78), _life = new("", 78), _denreiCost = new("", 78);
     private readonly Sprite _labels = new("card-labels"), _costLabel = new("card-label_cost");
     private Sprite? _gleam;
@@ -27,7 +27,8 @@ public class CardInfo : Node
         Face.Add(_namePlate).At(306, 14);
         Face.Add(_name).At(314, 30);
         Face.Add(_icon).At(12, 10);
-        for (var i = 0; i < _stars.Length; i++) Face.Add(_stars[i]).At(22 + 38 * i, 414).Hidden();
+        Face.Add(_starRow);
+        for (var i = 0; i < _stars.Length; i++) _starRow.Add(_stars[i]).At(38 * i, 0).Hidden();
         Face.Add(_param);
         _param.Add(_action).Centre(76, 511);
         _param.Add(_power).Centre(200, 511);
@@ -84,7 +85,7 @@ public class CardInfo : Node
         if (UseImage) Show(_image, card.GetSprite(textures), info.IsThumbNail ? null : IsLarge ? card.GetViewerTexture(textures) : card.GetTexture(textures));
         if (UseFrame) Show(_frame, info.FrameSprite);
         if (UseNameplate) SetNamePlate(info);
-        for (var i = 0; i < _stars.Length && info.Stars > 0; i++) _stars[i].Visible = i < info.Stars;
+        SetStar(info);
         _light.Visible = card is { type: Config.CardType.BUSYO, card_level: > 1 };
         SetParameter(info);
     }
@@ -97,6 +98,13 @@ public class CardInfo : Node
         if (UseName) Show(_name, info.Card.GetNameThumbnail(Stage!.Textures), info.IsThumbNail ? null : info.Card.GetNameTexture(Stage!.Textures));
         _denreiCost.Value = isDenrei ? info.DenreiCost.ToString() : "";
         _costLabel.Visible = isDenrei && !info.IsThumbNail;
+    }
+
+    /// <summary>A stratagem has a place of its own for them, the others show them on the picture.</summary>
+    private void SetStar(CardInfoItems info)
+    {
+        _starRow.Position = info.Card.type == Config.CardType.KEIRYAKU ? new(197 - 19 * info.Stars, 503) : new(22, 414);
+        for (var i = 0; i < _stars.Length && info.Stars > 0; i++) _stars[i].Visible = i < info.Stars;
     }
 
     private void SetParameter(CardInfoItems info)

@@ -1,0 +1,72 @@
+namespace Client.Tests;
+
+public sealed class TextureTests : IDisposable
+{
+    private static readonly byte[] Png = Convert.FromBase64String(
+        "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==");
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("gojin").FullName;
+    private readonly Game _game = new();
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void A_delivered_picture_is_read_once_and_a_missing_one_fails_at_once() => _game.Play(async () =>
+    {
+        using var bundles = new Bundles(_folder, ("card", [("GW-12.png", Png)]));
+        var textures = _game.Stage.Textures;
+        await Assert.ThrowsAsync<FileNotFoundException>(() => textures.LoadTexture2D("card", "GW-12"));
+        textures.Bundles = bundles;
+        var both = await Task.WhenAll(textures.LoadTexture2D("card", "GW-12.png"), textures.LoadTexture2D("card", "GW-12.png"));
+        Assert.Same(both[0], both[1]);
+        Assert.True(textures.LoadTexture2D("card", "GW-12.png").IsCompletedSuccessfully);
+        Assert.Equal(1, bundles.Asked);
+        textures.Clear();
+        await textures.LoadTexture2D("card", "GW-12.png");
+        Assert.Equal(2, bundles.Asked);
+        Assert.Contains("GW-13", (await Assert.ThrowsAsync<FileNotFoundException>(() => textures.LoadTexture2D("card", "GW-13"))).Message);
+        await Assert.ThrowsAsync<FileNotFoundException>(() => textures.LoadTexture2D("nowhere", "GW-13"));
+    });
+
+    [Fact]
+    public void An_atlas_gives_parts_of_its_pages() => _game.Play(async () =>
+    {
+        var list = "GW-12\t3\t4\t50\t60\nGW-13\t53\t4\t50\t60\n"u8.ToArray();
+        using var bundles = new Bundles(_folder, ("icon_card", [("icon_card_0.png", Png), ("icon_card_0.tsv", list)]));
+        var textures = _game.Stage.Textures;
+        textures.Bundles = bundles;
+        Assert.Equal(new Rect(3, 4, 50, 60), (await textures.LoadTextureBundle("icon_card", "x/GW-12.png")).Area);
+        await Assert.ThrowsAsync<FileNotFoundException>(() => textures.LoadTextureBundle("icon_card", "GW-14"));
+    });
+
+    private sealed class Bundles : IAssetBundles, IDisposable
+    {
+        private readonly Dictionary<string, AssetPack> _packs = [];
+
+        public Bundles(string folder, params (string Name, (string, byte[])[] Files)[] bundles)
+        {
+            foreach (var (name, files) in bundles)
+            {
+                BundleWriter.Write(Path.Combine(folder, name), "secret", files);
+                _packs[name] = AssetPack.OpenBundle(Path.Combine(folder, name), "secret");
+            }
+        }
+
+        public int Asked { get; private set; }
+
+        public Task<AssetPack> Find(string bundleName, string fileName)
+        {
+            Asked++;
+            return _packs.TryGetValue(bundleName, out var pack) ? Task.FromResult(pack) : Task.FromException<AssetPack>(new FileNotFoundException(bundleName));
+        }
+
+        public void Dispose()
+        {
+            foreach (var pack in _packs.Values) pack.Dispose();
+        }
+    }
+}
