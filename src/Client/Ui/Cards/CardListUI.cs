@@ -118,12 +118,12 @@ public sealed class CardListUI : Node
     }
 
     /// <summary>Moves cards into the pick: all of them or, when one is refused, none.</summary>
-    public void AddPickList(IReadOnlyList<MgCard> cards)
+    public bool AddPickList(IReadOnlyList<MgCard> cards)
     {
         if (NeedValidateAdd && ValidAddPick is { } valid && !cards.All(valid))
         {
             Play(Config.SE.BEEP);
-            return;
+            return false;
         }
         Play(Config.SE.ADD);
         foreach (var card in cards)
@@ -134,22 +134,24 @@ public sealed class CardListUI : Node
         UpdateCardList(PoolCardList);
         OnAddPick?.Invoke(cards);
         UpdatePick();
+        return true;
     }
 
-    public void SubPickList(MgCard card)
+    public bool SubPickList(MgCard card)
     {
         if (NeedValidateSub && ValidSubPick?.Invoke(card) == false)
         {
             Play(Config.SE.BEEP);
-            return;
+            return false;
         }
         Play(Config.SE.REMOVE);
-        if (_pick.CheckDeckCard(card.card_number) is not { } entry) return;
+        if (_pick.CheckDeckCard(card.card_number) is not { } entry) return false;
         _pick.Remove(entry);
         GetPoolList(card).CheckDeckCard(card.card_number)?.Add(1);
         UpdateCardList(PoolCardList);
         OnSubPick?.Invoke([card]);
         UpdatePick();
+        return true;
     }
 
     public CardList GetPoolList(MgCard card) => _pools[card.type switch
@@ -289,15 +291,11 @@ public sealed class CardListUI : Node
         if (!IsActive || slot.Entry is not { Card: var card }) return;
         var isSecond = _lastTapped == slot && Stage!.Now - _lastTap <= DoubleTapTime;
         (_lastTapped, _lastTap) = (slot, Stage!.Now);
-        if (isSecond) Move(card, list);
+        if (isSecond) _ = Move(card, list);
         OnTapCard?.Invoke(card, list);
     }
 
-    private void Move(MgCard card, ListType from)
-    {
-        if (from == ListType.POOL) AddPickList([card]);
-        else SubPickList(card);
-    }
+    private bool Move(MgCard card, ListType from) => from == ListType.POOL ? AddPickList([card]) : SubPickList(card);
 
     private void Drag(CardSlot slot, ListType list, Drag drag)
     {
@@ -314,9 +312,23 @@ public sealed class CardListUI : Node
 
     private void Drop(CardSlot slot, ListType list, Drag drag)
     {
-        if (_clone == null) return;
-        DropClone();
-        if (IsActive && slot.Entry is { } entry && IsOverPick(drag) == (list == ListType.POOL)) Move(entry.Card, list);
+        if (_clone is not { } clone || slot.Entry is not { Card: var card }) return;
+        _clone = null;
+        _pickArea.Color = Color.White;
+        var moved = IsOverPick(drag) == (list == ListType.POOL) && Move(card, list);
+        var target = moved == (list == ListType.POOL) ? _pickGrid : _poolGrid;
+        _ = Stage!.Run(() => Land(clone, target.Slots.FirstOrDefault(place => place.Entry!.Card == card) ?? slot));
+    }
+
+    /// <summary>The dragged card flies to where it lies now.</summary>
+    private static async Task Land(CardInfo clone, CardSlot slot)
+    {
+        const double time = 0.15;
+        var area = slot.Area;
+        _ = clone.ScaleTo(area.Width / clone.Width, time);
+        _ = clone.RotateTo(0, time);
+        await clone.MoveTo(area.Centre.X, area.Centre.Y + clone.Height * 0.2f, time);
+        clone.Remove();
     }
 
     private bool IsOverPick(Drag drag) => _pickArea.Area.Contains(drag.Position);
