@@ -20,7 +20,7 @@ internal sealed class Battles(MasterData master)
     {
         var master = MasterData.Load(DateOnly.FromDateTime(DateTime.Today));
         var (count, seed) = (options.Number("count", 10_000), options.Number("seed", 1));
-        new Battles(master).Run(seed, Math.Min(count, 1000)); // Until the code is warm.
+        new Battles(master).Run(seed, 10_000); // Until the code is warm.
         return Task.FromResult(new Battles(master).Run(seed, count));
     }
 

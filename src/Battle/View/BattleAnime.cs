@@ -48,6 +48,7 @@ public sealed class BattleAnime(IBattleView view)
     /// <summary>Plays what still waits. Comes before every question to a player.</summary>
     public async Task CatchUp()
     {
+        if (_waiting.Count == 0) return;
         foreach (var lanes in _waiting.Reverse())
         {
             var shown = new SideBySide([.. lanes]);
