@@ -11,12 +11,7 @@ public class SkillTests
 
     private Battle Battle => _duel.Battle;
 
-    private BattleCharacter Deploy(MgCard card, int x = 2, int y = 4, bool second = false)
-    {
-        var unit = _duel.Add(second ? _duel.Second : _duel.First, card, x, y);
-        Battle.Effects.InvokeEffect(unit.CardEffect, Hook.Execution);
-        return unit;
-    }
+    private BattleCharacter Deploy(MgCard card, int x = 2, int y = 4, bool second = false) => _duel.Deploy(card, x, y, second);
 
     [Theory]
     [InlineData("MX-01", 21)] // The find itself, and one number for each card that is left.

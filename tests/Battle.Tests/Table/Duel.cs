@@ -34,6 +34,14 @@ public sealed class Duel
         return unit;
     }
 
+    /// <summary>Brings a general whose skill acts as it comes.</summary>
+    public BattleCharacter Deploy(MgCard card, int x, int y, bool second = false)
+    {
+        var unit = Add(second ? Second : First, card, x, y);
+        Battle.Effects.InvokeEffect(unit.CardEffect, Hook.Execution);
+        return unit;
+    }
+
     /// <summary>Has a side play these messengers in the next combat; why one was refused is in the result.</summary>
     public List<string?> Send(BattlePlayer side, params MgCard[] cards)
     {
