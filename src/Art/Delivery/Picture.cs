@@ -32,7 +32,7 @@ static class Picture
     {
         using var pixels = image.PeekPixels();
         Flatten(pixels.GetPixelSpan<byte>());
-        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 4)) ?? throw new InvalidOperationException("The picture could not be written");
+        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 2)) ?? throw new InvalidOperationException("The picture could not be written");
         return data.ToArray();
     }
 

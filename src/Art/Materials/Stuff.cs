@@ -14,10 +14,20 @@ static class Stuff
 
     /// <summary>Cream paper with fibres.</summary>
     public static SKShader Paper => Repeat(WashiTile.Value);
-    /// <summary>Near-white; multiplied over a finished print it lets the paper show through the colour.</summary>
+    /// <summary>A thin shade laid over a finished print, that lets the paper show through the colour.</summary>
     public static SKShader PrintGrain => Repeat(GrainTile.Value);
     public static SKShader GoldLeaf => Repeat(LeafTile.Value);
     public static SKShader BlackLacquer => Repeat(LacquerTile.Value);
+
+    /// <summary>Covers an area with grain, tile by tile, which is much quicker than a repeating shader.</summary>
+    public static void Print(SKCanvas canvas, SKRect area)
+    {
+        canvas.Save();
+        canvas.ClipRect(area);
+        for (var y = area.Top; y < area.Bottom; y += Size)
+            for (var x = area.Left; x < area.Right; x += Size) canvas.DrawImage(GrainTile.Value, x, y, SKSamplingOptions.Default);
+        canvas.Restore();
+    }
 
     private static SKShader Repeat(SKImage tile) => tile.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat);
 
@@ -30,7 +40,7 @@ static class Stuff
     private static SKColor Grain(Noise noise, int x, int y)
     {
         float wood = noise.At(x * .25f, y * 2f, 16, 3), fine = noise.At(x, y, 170, 2);
-        return SKColors.White.Shade(-(.02f + .07f * wood + .10f * fine * fine));
+        return SKColors.Black.Fade(.02f + .07f * wood + .10f * fine * fine);
     }
 
     private static SKColor Leaf(Noise noise, int x, int y)

@@ -232,5 +232,5 @@ static class Scenery
             }
     }
 
-    public static void Printed(SKCanvas c, SKRect area) => c.Fill(area, Stuff.PrintGrain, SKBlendMode.Multiply);
+    public static void Printed(SKCanvas c, SKRect area) => Stuff.Print(c, area);
 }

@@ -42,7 +42,7 @@ static class BattleSheets
         using var body = Svg("M40 8H322L300 38L322 68H40Z");
         c.Fill(body, Palette.Sumi.Fade(.7f), 3);
         c.Fill(body, Down(8, 68, colour.Shade(.12f), colour, colour.Shade(-.45f)));
-        c.Fill(body, Stuff.PrintGrain, SKBlendMode.Multiply);
+        c.Fill(body, Stuff.PrintGrain);
         c.Line(body, 2.6f, Stuff.GoldLeaf);
         Badges.Disc(c, 76, colour.Shade(-.3f));
         Mon.Draw(c, Mon.Kind.Tomoe, 38, 38, 25, Palette.PaleGold);

@@ -149,7 +149,7 @@ static class CardSheets
         c.Fill(strip, Palette.Sumi.Fade(.7f), 3);
         c.Fill(strip, face);
         c.Fill(strip, Across(4, 72, SKColors.White.Fade(.35f), SKColors.White.Fade(0), Palette.Sumi.Fade(.22f)));
-        c.Fill(strip, Stuff.PrintGrain, SKBlendMode.Multiply);
+        c.Fill(strip, Stuff.PrintGrain);
         c.Line(strip, 2.6f, edge);
         using var rule = Svg("M14 13H62L65 18V306L38 317L11 306V18Z");
         c.Line(rule, 1.1f, edge.Fade(.75f));

@@ -108,7 +108,7 @@ static class UiSheet
         c.Fill(body, Stuff.GoldLeaf);
         using var inner = RoundRect(new(6, 5, 234, 71), 9);
         c.Fill(inner, Down(5, 71, colour.Shade(.12f), colour, colour.Shade(-.28f)));
-        c.Fill(inner, Stuff.PrintGrain, SKBlendMode.Multiply);
+        c.Fill(inner, Stuff.PrintGrain);
         c.Save();
         c.ClipPath(inner, antialias: true);
         c.Line(inner, 5, Palette.Sumi.Fade(.45f), 2);
@@ -285,7 +285,7 @@ static class UiSheet
         c.Fill(Svg("M34 60L58 70V58Z M286 60L262 70V58Z"), dark.Shade(-.5f));
         using var band = Box(34, 4, 286, 60);
         c.Fill(band, Down(4, 60, Cinnabar.Shade(.2f), Cinnabar, Cinnabar.Shade(-.2f)));
-        c.Fill(band, Stuff.PrintGrain, SKBlendMode.Multiply);
+        c.Fill(band, Stuff.PrintGrain);
         foreach (var y in new[] { 9f, 53f }) c.Fill(Box(34, y, 286, y + 2), Stuff.GoldLeaf);
     }
 }
