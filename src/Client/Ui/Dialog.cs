@@ -42,6 +42,7 @@ public abstract class Dialog<T> : Node, IKeyTaker
         Size = scene.Size;
         Alpha = 0;
         scene.Add(this);
+        Stage!.Input.Selected = null;
         using var gone = Lifetime.Register(() => _answer.TrySetCanceled(Lifetime));
         _fading = true;
         await this.FadeTo(1, FadeTime);
@@ -91,8 +92,9 @@ public abstract class Dialog<T> : Node, IKeyTaker
         if (_window.Parent != null) return;
         Add(new Box(Width, Height, new Color(Palette.Ink, 150)));
         Add(_window).Centre(Width / 2, Height / 2);
-        _text.At(_window.Width / 2, Edge + 8, 0.5f, 0);
-        var top = _text.Position.Y + Math.Max(_text.Height, 80) + 24;
+        var room = Math.Max(_text.Height, 96);
+        _text.Centre(_window.Width / 2, Edge + room / 2);
+        var top = Edge + room + (Footer > 0 ? 24 : 0);
         _window.Size = new(_window.Width, top + Footer + Edge);
         Lay(_window, top);
     }
