@@ -44,6 +44,33 @@ internal sealed class CardSheet : Scene
         _delivery.Master.Cards.Find(card => card.mg_card_color.name[0] == color && card.type == kind && card.mg_card_rarity.sort == rarity + 1);
 }
 
+/// <summary>Every card there is, colour by colour. Worth a large window.</summary>
+[Scene("CardCollection")]
+internal sealed class CardCollection : Scene
+{
+    private const int Columns = 26;
+    private const float Card = 100, Gap = 5;
+
+    private static Delivery _delivery = null!;
+
+    public CardCollection() : base(Columns * (Card + Gap) + Gap, 17 * (Card * 1.45f + Gap) + Gap) { }
+
+    [Demo]
+    internal static async Task Collection(App app)
+    {
+        _delivery = await Delivery.Open(app);
+        app.Scenes.ChangeScene("CardCollection");
+    }
+
+    public override Task Load()
+    {
+        Add(new Box(Width, Height, new(70, 60, 50)));
+        foreach (var (i, card) in _delivery.Master.Cards.OrderBy(card => card.mg_card_color.sort).ThenBy(card => card.type).ThenBy(card => card.card_number).Index())
+            Add(new CardInfo(Card)).At(Gap + i % Columns * (Card + Gap), Gap + i / Columns * (Card * 1.45f + Gap)).SetCard(new(card, isThumbNail: true));
+        return Task.CompletedTask;
+    }
+}
+
 /// <summary>A deck being made from all cards there are, two copies of each.</summary>
 [Scene("CardLists")]
 internal sealed class CardLists : Scene

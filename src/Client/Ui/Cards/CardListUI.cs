@@ -289,6 +289,7 @@ public sealed class CardListUI : Node
     private void Tap(CardSlot slot, ListType list)
     {
         if (!IsActive || slot.Entry is not { Card: var card }) return;
+        if (_selected != slot) Select(slot);
         var isSecond = _lastTapped == slot && Stage!.Now - _lastTap <= DoubleTapTime;
         (_lastTapped, _lastTap) = (slot, Stage!.Now);
         if (isSecond) _ = Move(card, list);
