@@ -60,23 +60,42 @@ public abstract partial class CardEffect
     internal Task TargetAnim(params IReadOnlyList<BattleCharacter> units) =>
         Battle.Together(units, unit => Battle.Show(new BattleEffect(unit, unit.Player.IsLocal)));
 
+    /// <summary>Marks units and then does something with them.</summary>
+    internal async Task Mark(IReadOnlyList<BattleCharacter> units, Func<IReadOnlyList<BattleCharacter>, Task> act)
+    {
+        await TargetAnim(units);
+        await act(units);
+    }
+
     internal async Task ChangePlaces(BattleCharacter one, BattleCharacter other)
     {
         await TargetAnim(one, other);
         Battle.BattleMap.ChangeCharacter(one.CharacterNum, other.CharacterNum);
+        await MoveCommit();
+    }
+
+    /// <summary>Follows whatever has put units onto other cells.</summary>
+    private protected Task MoveCommit()
+    {
         Battle.UpdateVision();
-        await Battle.BattleMap.MoveCommit();
+        return Battle.BattleMap.MoveCommit();
     }
 
     internal async Task Search(Predicate<MgCard> test, int num) => await TakeIntoHand(Player, Player.Deck.GetCardByCondition(test, num));
 
-    /// <summary>Cards that lie nowhere come into a hand, by way of the draw pile.</summary>
+    /// <summary>Cards that lie nowhere come into a hand, which then has to keep to its limit.</summary>
     internal static async Task TakeIntoHand(BattlePlayer player, IReadOnlyCollection<MgCard> cards)
     {
         if (cards.Count == 0) return;
-        foreach (var card in cards) player.Deck.PutOnTop(card);
-        await player.DrawCard(cards.Count);
+        await DrawThese(player, cards);
         await DiscardToLimit(player);
+    }
+
+    /// <summary>Cards that lie nowhere are drawn by way of the draw pile.</summary>
+    private protected static Task DrawThese(BattlePlayer player, IReadOnlyCollection<MgCard> cards)
+    {
+        foreach (var card in cards) player.Deck.PutOnTop(card);
+        return player.DrawCard(cards.Count);
     }
 
     internal static Task DiscardToLimit(BattlePlayer player) => player.Hand.Count > BattleAdjust.HandLimit ? player.Discard() : Task.CompletedTask;
@@ -101,11 +120,11 @@ public abstract partial class CardEffect
         return Task.CompletedTask;
     }
 
-    /// <summary>The cell is easier to defend, for whoever stands on it.</summary>
-    internal async Task Fortify(CellPosition pos, int value)
+    /// <summary>For the rest of the battle, and for whoever stands on the cell.</summary>
+    internal Task AddBuff(CellPosition pos, CellBuff kind, int value)
     {
-        Battle.BattleMap.GetCell(pos).AddBuff(CellBuff.Defence, value, Turns.Forever);
-        await Battle.Show(new TerrainTargetAnim(pos));
+        Battle.BattleMap.GetCell(pos).AddBuff(kind, value, Turns.Forever);
+        return Battle.Show(new TerrainTargetAnim(pos));
     }
 
     /// <summary>Generals go back to their owners' hands. They don't die.</summary>
@@ -124,6 +143,13 @@ public abstract partial class CardEffect
         foreach (var side in Battle.Sides) await DiscardToLimit(side);
     }
 
+    /// <summary>A fallen general's card goes to its owner's hand instead of the discard pile.</summary>
+    private protected static Task ComeBack(BattleCharacter unit)
+    {
+        unit.ToGrave = false;
+        return TakeIntoHand(unit.Player, [unit.Card]);
+    }
+
     /// <summary>Takes a side's messengers of this combat away from where they would go, unless another card was faster.</summary>
     internal List<MgCard> TakeDenrei(BattlePlayer player, bool cancelledToo = false)
     {
@@ -137,9 +163,24 @@ public abstract partial class CardEffect
     {
         var cards = Cards(Player.Foe, IsDenrei);
         if (cards.Count == 0) return;
-        var stolen = Player.Foe.Hand.Use(cards[Battle.Random.Index(cards.Count)]);
+        var stolen = Player.Foe.Hand.Use(Battle.Random.Pick(cards));
         await Battle.Combat.ExecuteDenreiBefore(new(Player, stolen));
     }
+
+    /// <summary>Living units of a side that the card can touch, the leader last; or of both, in board order.</summary>
+    protected List<BattleCharacter> Units(Side whose) => (whose switch
+    {
+        Side.Own => Player.CharacterList,
+        Side.Foe => Player.Foe.CharacterList,
+        _ => Battle.GetAllCharacter(),
+    }).FindAll(unit => !unit.IsDead && CanEffect(unit));
+
+    protected List<BattleCharacter> Units(Side whose, Config.CharacterType type) => Units(whose).FindAll(unit => unit.CharacterType == type);
+
+    /// <summary>Whether the side can take over one more unit.</summary>
+    private protected bool HasRoom => Player.CharacterCount < BattleAdjust.BusyoLimit;
+
+    protected bool IsNight => Battle.CurrentTime == TimeType.NIGHT;
 
     /// <summary>Whether a stratagem or counter can do anything to a unit: both the card and the unit must allow it.</summary>
     private protected bool CanEffect(ReserveCard card, BattleCharacter unit) => !unit.IsDead && (unit.Player == Player

@@ -18,8 +18,6 @@ public abstract class CardEffectBusyo : CardEffect
         Bind(unit.Battle, unit.Card, unit.Player);
     }
 
-    protected bool IsNight => Battle.CurrentTime == TimeType.NIGHT;
-
     /// <summary>The unit has come, or risen, in this turn.</summary>
     protected bool IsNew => SelfChara.SetTurn == Battle.CurrentTurn && !SelfChara.IsInitialBusyo;
 
@@ -35,12 +33,12 @@ public abstract class CardEffectBusyo : CardEffect
         () => Battle.FixedTimeCard = Battle.FixedTimeCard == Source ? null : Battle.FixedTimeCard);
 
     /// <summary>Living units next to this one.</summary>
-    protected List<BattleCharacter> Beside(Side whose) => Living(SelfChara.GetSide(whose switch
+    protected List<BattleCharacter> Beside(Side whose) => SelfChara.GetSide(whose switch
     {
         Side.Own => EffectTarget.TARGET_01,
         Side.Foe => EffectTarget.TARGET_02,
         _ => EffectTarget.TARGET_03,
-    }));
+    }).FindAll(unit => !unit.IsDead);
 
     protected List<BattleCharacter> Beside(Side whose, Config.CharacterType type) => Beside(whose).FindAll(unit => unit.CharacterType == type);
 
@@ -57,24 +55,8 @@ public abstract class CardEffectBusyo : CardEffect
 
     protected static bool Trio(Fight fight, CardInfoBattle side) => TrioNumbers.Contains(side.Character.CardNumber);
 
-    /// <summary>Living units of a side, the leader last; or of both, in board order.</summary>
-    protected List<BattleCharacter> Units(Side whose) => Living(whose switch
-    {
-        Side.Own => Player.CharacterList,
-        Side.Foe => Player.Foe.CharacterList,
-        _ => Battle.GetAllCharacter(),
-    });
-
-    protected List<BattleCharacter> Units(Side whose, Config.CharacterType type) => Units(whose).FindAll(unit => unit.CharacterType == type);
-
     protected List<BattleCharacter> Christians(Side whose) => Units(whose).FindAll(unit => unit.IsChristian);
 
     /// <summary>The unit's cell is easier to defend for the rest of the battle.</summary>
-    protected Task Fortify(int value) => Fortify(SelfChara.GetPosition(), value);
-
-    private static List<BattleCharacter> Living(List<BattleCharacter> units)
-    {
-        units.RemoveAll(unit => unit.IsDead);
-        return units;
-    }
+    protected Task Fortify(int value) => AddBuff(SelfChara.GetPosition(), CellBuff.Defence, value);
 }

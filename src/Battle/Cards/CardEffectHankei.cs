@@ -42,6 +42,9 @@ public abstract class CardEffectHankei : CardEffect
         return Task.CompletedTask;
     }
 
+    /// <summary>A counter that will find nothing to do cancels itself.</summary>
+    protected Task Need(bool isThere) => isThere ? Task.CompletedTask : Cancel(SelfHankei);
+
     /// <summary>A cancelled counter prepares nothing.</summary>
     internal override Task Invoke(Hook hook) => hook == Hook.HankeiPrepare && SelfHankei.Canceled ? Task.CompletedTask : base.Invoke(hook);
 }

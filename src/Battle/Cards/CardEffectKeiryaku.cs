@@ -37,11 +37,21 @@ public abstract class CardEffectKeiryaku : CardEffect
         return action == 0 && power == 0 && life == 0 ? Task.CompletedTask : base.AddBuff(units, action, power, life, turn);
     }
 
-    /// <summary>All units that it can touch.</summary>
-    protected List<BattleCharacter> Units(Side whose) => (whose switch
+    /// <summary>For this turn.</summary>
+    protected static Task Give(IReadOnlyList<BattleCharacter> units, params UnitFlag[] flags)
     {
-        Side.Own => Player.CharacterList,
-        Side.Foe => Player.Foe.CharacterList,
-        _ => Battle.GetAllCharacter(),
-    }).FindAll(CanEffect);
+        foreach (var unit in units)
+            foreach (var flag in flags) unit.Flags.SetTurns(flag, 1);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>For this turn.</summary>
+    protected Task BanSkills(IReadOnlyList<BattleCharacter> units) => Battle.Together(units, unit => unit.SetSkillBanTurn(1));
+
+    /// <summary>Holds a weather for so many turns, unless as many of another are settled already.</summary>
+    protected Task HoldWeather(WeatherType weather, int turns)
+    {
+        if (Battle.BattleWeather.Queue.Count(next => next != weather) < turns) Battle.SetWeather(weather, turns);
+        return Task.CompletedTask;
+    }
 }

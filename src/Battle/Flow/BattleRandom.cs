@@ -41,6 +41,9 @@ public sealed class BattleRandom
     /// <summary>A position in a list of this length. Uses up one number in any case.</summary>
     public int Index(int length) => Get() % Math.Max(1, length);
 
+    /// <summary>One of a list that isn't empty.</summary>
+    public T Pick<T>(IReadOnlyList<T> list) => list[Index(list.Count)];
+
     /// <summary>A number from min to max, both included.</summary>
     public int Range(int min, int max) => min + Index(max - min + 1);
 

@@ -21,10 +21,21 @@ public sealed class Deed : Ability
     private readonly CutIn _cutIn;
     private readonly Func<bool> _when;
     private readonly Func<IEnumerable<BattleCharacter>> _units;
+    private bool _isOne;
     private readonly List<(Func<List<BattleCharacter>, bool> HasWork, Func<List<BattleCharacter>, Task> Do)> _steps = [];
 
     internal Deed(CardEffect card, Hook hook, CutIn cutIn, Func<bool>? when, Func<IEnumerable<BattleCharacter>>? units) : base(card) =>
         (_hook, _cutIn, _when, _units) = (hook, cutIn, when ?? (() => true), units ?? (() => []));
+
+    /// <summary>Chance picks one of the units. Comes first.</summary>
+    public Deed OneOfThem()
+    {
+        _isOne = true;
+        return this;
+    }
+
+    /// <summary>Shows who is meant.</summary>
+    public Deed Mark() => ToUnits(units => Card.TargetAnim(units));
 
     /// <summary>Heals the units that are meant, or wounds them with less than 0.</summary>
     public Deed Life(int value) => ToUnits(units => Card.ChangeLife(units, value));
@@ -79,9 +90,10 @@ public sealed class Deed : Ability
 
     private async Task Act()
     {
-        var units = _units().ToList();
+        var units = _units().Where(Card.CanEffect).ToList();
         if (_cutIn == CutIn.IfAny && !_steps.Exists(step => step.HasWork(units))) return;
         if (_cutIn != CutIn.Never) await Card.UseCardAnim();
+        if (_isOne && units.Count > 0) units = [Battle.Random.Pick(units)];
         foreach (var (hasWork, act) in _steps)
             if (hasWork(units)) await act(units);
     }

@@ -51,15 +51,15 @@ public sealed class InCombat : Ability
     public InCombat Lose(int attack = 0, int action = 0, int defence = 0, Who? to = null) => Gain(-attack, -action, -defence, to);
 
     /// <summary>Heals, or wounds with less than 0. The skill that did it takes it back when it is switched off.</summary>
-    public InCombat Life(int value, Who? to = null) => Then(to, (side, _) =>
+    public InCombat Life(int value, Who? to = null) => Then(to, (side, times) =>
     {
-        side.Character.AddLife(value);
+        side.Character.AddLife(value * times);
         Made(side, Duration.Combat, () =>
         {
-            if (!side.Character.DeadFlg) side.Character.AddLife(-value);
+            if (!side.Character.DeadFlg) side.Character.AddLife(-value * times);
             return side.Combat.ShowNumbers();
         });
-        return Status(side, value > 0);
+        return Status(side, value * times > 0);
     });
 
     public InCombat Fall(Who? to = null) => Then(to, (side, _) =>
@@ -69,11 +69,13 @@ public sealed class InCombat : Ability
     });
 
     /// <summary>Takes no damage.</summary>
-    public InCombat Unhurt(Who? to = null)
-    {
-        Set(CombatFlag.Invincible, to, Duration.Combat);
-        return Then(to, (side, _) => Status(side, true));
-    }
+    public InCombat Unhurt(Who? to = null) => Show(CombatFlag.Invincible, to, true);
+
+    /// <summary>Strikes at any distance, seen or not.</summary>
+    public InCombat StrikeAnywhere(Who? to = null) => Show(CombatFlag.IgnoreAttackRange, to, true);
+
+    /// <summary>May not strike.</summary>
+    public InCombat HoldBack(Who? to = null) => Show(CombatFlag.CantAttack, to, false);
 
     public InCombat StrikeFirst(Who? to = null) => First(to, true);
 
@@ -81,16 +83,10 @@ public sealed class InCombat : Ability
     public InCombat YieldFirst(Who? to = null) => First(to, false);
 
     /// <summary>More attacks than one in each exchange.</summary>
-    public InCombat Attacks(int more, Who? to = null) => Then(to, (side, _) =>
-    {
-        side.Character.AddBuffAttackNumber(more, Turns.Forever, Card.Source);
-        Made(side, Duration.Presence, () =>
-        {
-            side.Character.RemoveBuff(UnitBuff.AttackNumber, Card.Source);
-            return Task.CompletedTask;
-        });
-        return Status(side, true);
-    });
+    public InCombat Attacks(int more, Who? to = null) => Buff(UnitBuff.AttackNumber, to, unit => unit.AddBuffAttackNumber(more, Turns.Forever, Card.Source));
+
+    /// <summary>Sends so many percent of each damage back.</summary>
+    public InCombat Reflect(int percent, Who? to = null) => Buff(UnitBuff.Reflection, to, unit => unit.AddBuffReflect(percent, Turns.Forever, Card.Source));
 
     /// <summary>Takes away corrections that the combat began with, good and bad ones.</summary>
     public InCombat Strip(Corrections what, Who? to = null) => Times(what, -1, to);
@@ -155,11 +151,7 @@ public sealed class InCombat : Ability
     }, false);
 
     /// <summary>No messengers, no attacks: the combat ends here.</summary>
-    public InCombat CallOff() => Does(fight =>
-    {
-        fight.Combat.IsCancelled = true;
-        return Task.CompletedTask;
-    });
+    public InCombat CallOff() => Does(fight => fight.Combat.IsCancelled = true);
 
     /// <summary>Anything else, and the way back if there is one.</summary>
     public InCombat Does(Func<Fight, Task> act, Func<Task>? undo = null, Duration? duration = null) => Then(null, async (side, _) =>
@@ -167,6 +159,12 @@ public sealed class InCombat : Ability
         if (undo != null) Made(side, duration ?? Duration.Combat, undo);
         await act(new(side, side.Foe));
     }, false);
+
+    public InCombat Does(Action<Fight> act) => Does(fight =>
+    {
+        act(fight);
+        return Task.CompletedTask;
+    });
 
     internal override Task On(Hook hook) => _at.Contains(hook) ? Act(hook) : _changes.On(hook);
 
@@ -195,6 +193,19 @@ public sealed class InCombat : Ability
         _verbs.Add(new(to ?? CardEffect.Me, act, touchesUnit));
         return this;
     }
+
+    private InCombat Show(CombatFlag flag, Who? to, bool up) => Set(flag, to, Duration.Combat).Then(to, (side, _) => Status(side, up));
+
+    private InCombat Buff(UnitBuff kind, Who? to, Action<BattleCharacter> give) => Then(to, (side, _) =>
+    {
+        give(side.Character);
+        Made(side, Duration.Presence, () =>
+        {
+            side.Character.RemoveBuff(kind, Card.Source);
+            return Task.CompletedTask;
+        });
+        return Status(side, true);
+    });
 
     private InCombat First(Who? to, bool first)
     {

@@ -166,7 +166,7 @@ sealed class GB40 : CardEffectBusyo { public GB40() => OnDeploy(CutIn.Always).Di
 
 sealed class GB41 : CardEffectBusyo
 {
-    public GB41() => OnDeploy(CutIn.Always, () => Beside(Side.Foe).Where(unit => !unit.IsTaisyo)).ToUnits(units => Kill([units[Battle.Random.Index(units.Count)]]));
+    public GB41() => OnDeploy(CutIn.Always, () => Beside(Side.Foe).Where(unit => !unit.IsTaisyo)).OneOfThem().Kill();
 }
 
 sealed class GB42 : CardEffectBusyo

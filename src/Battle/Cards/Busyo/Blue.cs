@@ -141,8 +141,7 @@ sealed class GU25 : CardEffectBusyo
     private async Task ComeBack()
     {
         SelfChara.ToGrave = false;
-        Player.Deck.PutOnTop(SelfChara.Card);
-        await Player.DrawCard(1);
+        await DrawThese(Player, [SelfChara.Card]);
         await Player.DecreaMorale(2);
         await DiscardToLimit(Player);
     }
@@ -240,17 +239,9 @@ sealed class GU34 : CardEffectBusyo { public GU34() => OnDeploy(CutIn.IfAny).Dis
 
 sealed class GU35 : CardEffectBusyo
 {
-    private const int SmallArmy = 4;
-
-    public GU35() => OnDeploy(CutIn.IfAny, () => Player.CharacterCount > SmallArmy ? [] : Beside(Side.Foe).Where(unit => !unit.IsTaisyo)).ToUnits(WinOver);
-
-    /// <summary>One of them, until the turn is over.</summary>
-    private async Task WinOver(List<BattleCharacter> units)
-    {
-        var unit = units[Battle.Random.Index(units.Count)];
-        await TargetAnim(unit);
-        await unit.Betrayal(1);
-    }
+    /// <summary>Until the turn is over.</summary>
+    public GU35() => OnDeploy(CutIn.IfAny, () => HasRoom ? Beside(Side.Foe).Where(unit => !unit.IsTaisyo) : [])
+        .OneOfThem().Mark().ToUnits(units => units[0].Betrayal(1));
 }
 
 sealed class GU36 : CardKeeper

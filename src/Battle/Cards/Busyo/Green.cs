@@ -11,13 +11,7 @@ sealed class GG03 : CardEffectBusyo
     public GG03()
     {
         OnDeploy(CutIn.Always).Discard(Side.Own, 1);
-        AfterFight(CutIn.Always, c => c.Me.IsDead && !c.Me.IsTaisyo).Does(ComeBack);
-    }
-
-    private Task ComeBack()
-    {
-        SelfChara.ToGrave = false;
-        return TakeIntoHand(Player, [SelfChara.Card]);
+        AfterFight(CutIn.Always, c => c.Me.IsDead && !c.Me.IsTaisyo).Does(() => ComeBack(SelfChara));
     }
 }
 
