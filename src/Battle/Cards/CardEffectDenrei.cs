@@ -1,3 +1,5 @@
+using Model;
+
 namespace Battle;
 
 /// <summary>
@@ -23,6 +25,9 @@ public abstract class CardEffectDenrei : CardEffect
 /// <summary>A messenger that comes back to the hand at the end of the turn when its unit has survived the combat.</summary>
 public abstract class Item : CardEffectDenrei
 {
+    /// <summary>At the price of a card of this kind from the hand, picked by chance. Without one nothing happens.</summary>
+    protected InCombat Paying(Predicate<MgCard> kind) => InCombat(_ => HasCards(Side.Own, kind)).Does(_ => DiscardRandom(Side.Own, 1, kind));
+
     public override Task AfterCombat()
     {
         if (Fight.Me.IsDead) return Task.CompletedTask;

@@ -1,3 +1,57 @@
+using static Kiban.Config.CharacterType;
+
 namespace Battle;
 
+sealed class MB01 : CardEffectDenrei
+{
+    public MB01() => AfterFight(CutIn.IfAny, c => c.Me.Type == KOSHIMOTO, c => [c.Me.Character]).Buff(action: 2, power: 2);
+}
+
+sealed class MB02 : CardEffectDenrei
+{
+    public MB02()
+    {
+        InCombat().Set(CombatFlag.CancelDenrei, Foe);
+        AfterFight(CutIn.IfAny, units: c => [c.Me.Character]).Kill();
+    }
+}
+
+sealed class MB03 : Item { public MB03() => InCombat().Strip(Corrections.All, (_, side) => side.IsSupported || side.CombatCorrect.DefenceTerrain != 0); }
+
 sealed class MB04 : CardEffectDenrei { public MB04() => InCombat().Lose(defence: 5).StrikeFirst(); }
+
+sealed class MB05 : CardEffectDenrei
+{
+    public MB05()
+    {
+        InCombatPer(c => c.Me.Life - 1).Life(-1);
+        InCombat().Unhurt();
+    }
+}
+
+sealed class MB06 : CardEffectDenrei { public MB06() => InCombatPer(c => c.Foe.Character.GetSide(EffectTarget.TARGET_01).Count).Life(-2, Foe); }
+
+sealed class MB07 : CardEffectDenrei
+{
+    /// <summary>With an odd point between them nobody gains it, and one point apart they stay as they are.</summary>
+    public override Task BeforeCombat()
+    {
+        var (me, foe) = Fight;
+        var mean = (me.Life + foe.Life) / 2;
+        if (me.Life == mean || foe.Life == mean || !CanEffect(me.Character) || !CanEffect(foe.Character)) return Task.CompletedTask;
+        return Battle.Together([me, foe], side => ChangeLife([side.Character], mean - side.Life));
+    }
+}
+
+sealed class MB08 : CardEffectDenrei { public MB08() => InCombat(c => !c.Me.IsTaisyo && !c.Foe.IsTaisyo).Does(c => c.Combat.IsDeathMatch = true); }
+
+sealed class MB09 : CardEffectDenrei { public MB09() => InCombat(c => c.Foe.Character.Terrain is TerrainType.FLAT or TerrainType.WOODS).Life(-3, Foe); }
+
+sealed class MB10 : Item
+{
+    public MB10()
+    {
+        InCombat().Life(-1);
+        InCombat(c => c.Foe.Character.IsShooter).Unhurt();
+    }
+}

@@ -1,8 +1,55 @@
+using static Kiban.Config.CharacterType;
+
 namespace Battle;
+
+sealed class MG01 : CardEffectDenrei { public MG01() => AfterFight(CutIn.Always, units: c => [c.Me.Character]).ToUnits(units => ChangeLife(units, units[0].MaxLife)); }
+
+sealed class MG02 : Item { public MG02() => InCombat().Gain(defence: 2); }
+
+sealed class MG03 : CardEffectDenrei { public MG03() => InCombat(c => c.Me.Type == ASHIGARU).Gain(attack: 2, defence: 2); }
 
 sealed class MG04 : CardEffectDenrei
 {
     public MG04() => InCombat().Set(CombatFlag.CancelDenrei, Foe).Does(_ => TakeIntoHand(Player.Foe, TakeDenrei(Player.Foe, cancelledToo: true)));
 }
 
+sealed class MG05 : CardEffectDenrei { public MG05() => InCombat(c => c.Me.IsFirst).HoldBack(Foe); }
+
+/// <summary>The action points and the power that a side fights with.</summary>
+readonly record struct Strength(int Action, int MaxAction, int Power, int ActionCorrect, int AttackCorrect)
+{
+    public Strength(CardInfoBattle side) : this(side.Character.Action, side.Character.MaxAction, side.Character.Power, side.ActionCorrect, side.AttackCorrect)
+    {
+    }
+
+    /// <summary>Instead of its own, for the rest of the battle; corrections end with the combat.</summary>
+    public Task GiveTo(CardInfoBattle side)
+    {
+        var (unit, before) = (side.Character, side.Action + side.Attack);
+        side.CombatCorrect.AttackSupport = side.CombatCorrect.AttackBusyoType = 0;
+        unit.SetAction(MaxAction);
+        unit.UseAction(MaxAction - Action);
+        unit.SetPower(Power);
+        side.AddAction(ActionCorrect - side.ActionCorrect);
+        side.AddAttack(AttackCorrect - side.AttackCorrect);
+        return unit.Battle.Show(new CombatStatus(side, side.Action + side.Attack >= before));
+    }
+}
+
+sealed class MG06 : CardEffectDenrei { public MG06() => InCombat(c => CanEffect(c.Me.Character) && !c.Foe.IsDead).Does(c => new Strength(c.Foe).GiveTo(c.Me)); }
+
+sealed class MG07 : CardEffectDenrei
+{
+    public MG07() => InCombat(c => CanEffect(c.Me.Character) && CanEffect(c.Foe.Character)).Does(async c =>
+    {
+        var (mine, foes) = (new Strength(c.Me), new Strength(c.Foe));
+        await foes.GiveTo(c.Me);
+        await mine.GiveTo(c.Foe);
+    });
+}
+
 sealed class MG08 : CardEffectDenrei { public MG08() => AfterFight(CutIn.IfAny).Does(() => TakeIntoHand(Player, TakeDenrei(Player)), () => !Denrei.HandReturn); }
+
+sealed class MG09 : CardEffectDenrei { public MG09() => InCombat().Reflect(50); }
+
+sealed class MG10 : Item { public MG10() => Paying(IsDenrei).Life(3); }

@@ -1,4 +1,82 @@
+using static Kiban.Config.CharacterType;
+
 namespace Battle;
+
+sealed class SB01 : CardEffectKeiryaku { public override Task Execution() => LevelDown(Targets); }
+
+sealed class SB02 : CardEffectKeiryaku
+{
+    public override async Task Execution()
+    {
+        if (Targets is not [var unit]) return;
+        await TargetAnim(unit);
+        List<CellPosition> free = [.. BoardGrid.Where(pos => !Battle.BattleMap.HasCharacter(pos))];
+        Battle.BattleMap.MoveCharacter(unit.Pos, Battle.Random.Pick(free));
+        await MoveCommit();
+    }
+}
+
+sealed class SB03 : CardEffectKeiryaku
+{
+    public override Task Execution()
+    {
+        Player.Foe.BanHankeiTurn = Math.Max(Player.Foe.BanHankeiTurn, 1);
+        return Task.CompletedTask;
+    }
+}
+
+sealed class SB04 : CardEffectHankei
+{
+    /// <summary>The stratagem's target changes sides until the turn is over.</summary>
+    public override Task Execution() => Targets is [{ CharacterType: not TAISYO } unit, ..] && unit.Player != Player && CanEffect(unit) && HasRoom
+        ? Mark([unit], _ => unit.Betrayal(1))
+        : Task.CompletedTask;
+}
+
+sealed class SB05 : CardEffectKeiryaku { public override Task Execution() => Search(IsDenrei, 2); }
+
+sealed class SB06 : CardEffectHankei
+{
+    public override Task HankeiPrepare() => Cancel(Countered);
+
+    public override async Task Execution()
+    {
+        await Player.Foe.DrawCard(2);
+        await DiscardToLimit(Player.Foe);
+    }
+}
+
+sealed class SB07 : CardEffectKeiryaku
+{
+    /// <summary>Each takes the place of the next one.</summary>
+    public override async Task Execution()
+    {
+        var units = Units(Side.Both);
+        Battle.Random.Shuffle(units);
+        await TargetAnim(units);
+        for (var i = 1; i < units.Count; i++) Battle.BattleMap.ChangeCharacter(units[i - 1].CharacterNum, units[i].CharacterNum);
+        await MoveCommit();
+    }
+}
+
+sealed class SB08 : CardEffectHankei
+{
+    private List<BattleCharacter> Risen => Targets.FindAll(unit => CanTarget(unit) && unit.Card.card_level > 1);
+
+    public override Task HankeiPrepare() => Cancel(Risen.Count > 0 ? Countered : SelfHankei);
+    public override Task Execution() => LevelDown(Risen);
+}
+
+sealed class SB09 : CardEffectKeiryaku
+{
+    public override Task Execution() => Mark(Units(Side.Both), async units =>
+    {
+        await Give(units, UnitFlag.DisableSupport, UnitFlag.DisableFormation);
+        await BanSkills(units);
+    });
+}
+
+sealed class SB10 : CardEffectKeiryaku { public override Task Execution() => AddBuff(Units(Side.Both, ASHIGARU), power: 2 * Coefficient, turn: 1); }
 
 /// <summary>The stratagem changes no numbers.</summary>
 sealed class SB11 : CardEffectHankei
@@ -6,6 +84,17 @@ sealed class SB11 : CardEffectHankei
     public override Task Execution()
     {
         Countered.CanEffectAction = Countered.CanEffectPower = Countered.CanEffectLife = false;
+        return Task.CompletedTask;
+    }
+}
+
+sealed class SB12 : CardEffectKeiryaku
+{
+    /// <summary>Until its rank changes.</summary>
+    public override Task Execution()
+    {
+        if (Played.CanEffectPower) Targets.ForEach(unit => unit.Flags.Add(UnitFlag.Stealth, Source));
+        Battle.UpdateVision();
         return Task.CompletedTask;
     }
 }

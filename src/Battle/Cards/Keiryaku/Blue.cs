@@ -1,7 +1,67 @@
+using static Kiban.Config.CharacterType;
+
 namespace Battle;
+
+sealed class SU01 : CardEffectKeiryaku
+{
+    public override Task Execution()
+    {
+        Battle.BattleMap.GetCell(TargetPos).SetBanTurn(1);
+        return Battle.Show(new TerrainTargetAnim(TargetPos));
+    }
+}
+
+sealed class SU02 : CardEffectKeiryaku { public override Task Execution() => Mark(Targets.FindAll(unit => !unit.IsTaisyo), Kill); }
+
+sealed class SU03 : CardEffectKeiryaku { public override Task Execution() => Mark(Targets, BanSkills); }
+
+sealed class SU04 : CardEffectKeiryaku
+{
+    /// <summary>The price may be one of the cards just drawn.</summary>
+    public override async Task Execution()
+    {
+        var found = Player.Deck.GetCardByCondition(card => card.card_level > 1, 2);
+        if (found.Count == 0) return;
+        await DrawThese(Player, found);
+        await DiscardRandom(Side.Own, 1);
+        await DiscardToLimit(Player);
+    }
+}
 
 /// <summary>No counter may answer it.</summary>
 sealed class SU05 : CardEffectHankei { public override Task HankeiPrepare() => Cancel(Countered); }
+
+/// <summary>The stratagem doesn't touch the units of this side.</summary>
+sealed class SU06 : CardEffectHankei
+{
+    public override Task Execution()
+    {
+        if (Countered.Player == Player) Countered.CanEffectPlayerBusyo = false;
+        else Countered.CanEffectEnemyBusyo = false;
+        return Task.CompletedTask;
+    }
+}
+
+sealed class SU07 : CardEffectKeiryaku { public override Task Execution() => DiscardAll(Side.Both, IsDenrei); }
+
+sealed class SU08 : CardEffectKeiryaku
+{
+    public override Task Execution() => Mark(Units(Side.Both, TEPPOU), units =>
+    {
+        foreach (var unit in units) unit.AddBuffAttackNumber(1, 1, null);
+        return Give(units, UnitFlag.IgnoreWeatherAttack);
+    });
+}
+
+sealed class SU09 : CardEffectKeiryaku
+{
+    /// <summary>This turn's draw is over, so it is the next one that falls away.</summary>
+    public override Task Execution()
+    {
+        Player.Foe.BanTurnStartDrawTurn = 2;
+        return Task.CompletedTask;
+    }
+}
 
 sealed class SU10 : CardEffectHankei
 {
@@ -18,5 +78,28 @@ sealed class SU10 : CardEffectHankei
             await Battle.Show(new MoraleEffect(owner, 1));
         }
         await Battle.Link.Deck(DeckSync.SU10, owner);
+    }
+}
+
+sealed class SU11 : CardEffectKeiryaku
+{
+    public override Task Execution()
+    {
+        if (Targets is not [var unit]) return Task.CompletedTask;
+        Battle.BusyoOrder.ToTop(unit);
+        return Battle.BusyoOrder.Update();
+    }
+}
+
+sealed class SU12 : CardEffectKeiryaku
+{
+    public override Task Execution()
+    {
+        List<CellPosition> water = [.. BoardGrid.Where(pos => Battle.BattleMap.GetCell(pos).IsWater)];
+        return Battle.Together(water, pos =>
+        {
+            Battle.BattleMap.GetCell(pos).SetTerrainChange(TerrainType.FLAT, 1);
+            return Battle.Show(new TerrainTargetAnim(pos));
+        });
     }
 }

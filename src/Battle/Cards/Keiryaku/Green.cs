@@ -1,4 +1,71 @@
+using static Kiban.Config.CharacterType;
+
 namespace Battle;
+
+sealed class SG01 : CardEffectKeiryaku { public override Task Execution() => Mark(Units(Side.Both), units => Hold(units, move: 1)); }
+
+sealed class SG02 : CardEffectKeiryaku
+{
+    /// <summary>Each gets the action points of the next one, for the rest of the battle.</summary>
+    public override async Task Execution()
+    {
+        if (!Played.CanEffectAction) return;
+        var units = Units(Side.Both);
+        Battle.Random.Shuffle(units);
+        var before = units.ConvertAll(unit => unit.Action);
+        await Battle.Together(units, unit =>
+        {
+            var index = units.IndexOf(unit);
+            var action = before[(index + 1) % units.Count];
+            unit.SetAction(action);
+            return Battle.Show(new ParamChangeAnim(unit, ActionBy: action - before[index]));
+        });
+    }
+}
+
+sealed class SG03 : CardEffectKeiryaku { public override Task Execution() => ChangeMorale(Side.Both, -3 * Coefficient); }
+
+/// <summary>Chance aims the stratagem anew.</summary>
+sealed class SG04 : CardEffectHankei
+{
+    public override Task Execution()
+    {
+        // Also at a kind of unit or ground that it isn't made for: then it does nothing.
+        var rule = Keiryaku.Of(Countered.Card) with { TargetType = null };
+        if (rule.IsAimedAtUnits)
+        {
+            var units = Battle.GetAllCharacter().FindAll(unit => CanTarget(unit) && rule.IsFor(unit, Countered.Player));
+            if (units.Count < rule.NeedTargetCount) return Task.CompletedTask;
+            Battle.Random.Shuffle(units);
+            units = units[..rule.NeedTargetCount];
+            Aim(units.ConvertAll(unit => unit.CharacterNum), units.ConvertAll(unit => unit.Pos));
+        }
+        else if (rule.NeedTargetCount > 0)
+        {
+            Aim([], [new(Battle.Random.Range(1, CellPosition.Size), Battle.Random.Range(1, CellPosition.Size))]);
+        }
+        return Task.CompletedTask;
+    }
+
+    private void Aim(List<int> units, List<CellPosition> cells)
+    {
+        Countered.TargetBusyoList.Clear();
+        Countered.TargetBusyoList.AddRange(units);
+        Countered.TargetCellList.Clear();
+        Countered.TargetCellList.AddRange(cells);
+    }
+}
+
+sealed class SG05 : CardEffectKeiryaku
+{
+    public override async Task Execution()
+    {
+        await DiscardAll(Side.Both);
+        await Battle.Together(Players(Side.Both), side => side.DrawCard(5));
+    }
+}
+
+sealed class SG06 : CardEffectKeiryaku { public override Task Execution() => AddBuff(TargetPos, CellBuff.Defence, Coefficient); }
 
 sealed class SG07 : CardEffectHankei
 {
@@ -6,4 +73,47 @@ sealed class SG07 : CardEffectHankei
 
     /// <summary>Back into its owner's hand.</summary>
     public override Task Execution() => TakeKeiryaku() ? TakeIntoHand(Countered.Player, [Countered.Card]) : Task.CompletedTask;
+}
+
+sealed class SG08 : CardEffectHankei
+{
+    public override async Task Execution()
+    {
+        await AddBuff(Units(Side.Foe), power: -2, turn: 1);
+        await AddBuff(Units(Side.Own), power: 2, turn: 1);
+    }
+}
+
+sealed class SG09 : CardEffectKeiryaku { public override Task Execution() => DiscardRandom(Side.Foe, 1); }
+
+sealed class SG10 : CardEffectHankei
+{
+    public override Task HankeiPrepare() => Need(Returning().Count > 0);
+    public override Task Execution() => ReturnHand(Returning());
+
+    /// <summary>The stratagem's targets for which their owners' hands have room.</summary>
+    private List<BattleCharacter> Returning()
+    {
+        var units = new List<BattleCharacter>();
+        foreach (var unit in Targets)
+            if (!unit.IsTaisyo && CanEffect(unit) && unit.Player.Hand.Count + units.Count(other => other.Player == unit.Player) < BattleAdjust.HandLimit) units.Add(unit);
+        return units;
+    }
+}
+
+sealed class SG11 : CardEffectKeiryaku
+{
+    public override Task Execution() => Battle.Together(Units(Side.Own).FindAll(unit => !unit.IsTaisyo),
+        unit => AddBuff([unit], Player.Taisyo!.Action - unit.Action, Player.Taisyo.Power - unit.Power, turn: 1));
+}
+
+/// <summary>The ninja gives its life for all others of its side.</summary>
+sealed class SG12 : CardEffectKeiryaku
+{
+    public override async Task Execution()
+    {
+        if (Targets is not [{ CharacterType: NINJA } ninja]) return;
+        await Kill([ninja]);
+        await AddBuff(Units(Side.Own), action: 2 * Coefficient);
+    }
 }

@@ -1,6 +1,8 @@
-using Kiban;
+using static Kiban.Config.CharacterType;
 
 namespace Battle;
+
+sealed class SW01 : CardEffectKeiryaku { public override Task Execution() => HoldWeather(WeatherType.RAINY, 3); }
 
 /// <summary>Turns the stratagem against its purpose.</summary>
 sealed class SW02 : CardEffectHankei
@@ -21,7 +23,59 @@ sealed class SW03 : CardEffectKeiryaku { public override Task Execution() => Cha
 
 sealed class SW04 : CardEffectHankei { public override Task HankeiPrepare() => Cancel(Below); }
 
+sealed class SW05 : CardEffectKeiryaku { public override Task Execution() => DiscardRandom(Side.Foe, 1, IsDenrei); }
+
+sealed class SW06 : CardEffectKeiryaku { public override Task Execution() => HoldWeather(WeatherType.SUNNY, 3); }
+
+sealed class SW07 : CardEffectKeiryaku { public override Task Execution() => ChangeLife(Units(Side.Both), -2 * Coefficient); }
+
 sealed class SW08 : CardEffectKeiryaku { public override Task Execution() => Targets is [var one, var other] ? ChangePlaces(one, other) : Task.CompletedTask; }
+
+sealed class SW09 : CardEffectKeiryaku { public override Task Execution() => AddBuff(Targets, power: 2 * Coefficient, turn: 1); }
+
+sealed class SW10 : CardEffectKeiryaku
+{
+    /// <summary>Further than the board is wide.</summary>
+    public override Task Execution()
+    {
+        Player.VisionBuff.Add(99, 1);
+        Battle.UpdateVision();
+        return Task.CompletedTask;
+    }
+}
+
+sealed class SW11 : CardEffectKeiryaku
+{
+    public override Task Execution() => Battle.BattleMap.GetCharacter(TargetPos) is { Terrain: TerrainType.WOODS } unit && CanEffect(unit)
+        ? ChangeLife([unit], -3 * Coefficient)
+        : Task.CompletedTask;
+}
+
+sealed class SW12 : CardEffectKeiryaku
+{
+    /// <summary>Without a general to raise the card stays in the hand.</summary>
+    public override async Task Execution()
+    {
+        var found = Player.Deck.GetCardByCondition(card => IsBusyo(card) && card.card_level > 1, 1);
+        if (found is not [var card]) return;
+        await DrawThese(Player, found);
+        if (Player.CharacterList.Find(unit => !unit.IsDead && unit.Card.card_level == 1 && unit.Card.upgrade_card_number == card.upgrade_card_number) is { } unit)
+        {
+            Player.Hand.Use(Player.Hand.Cards[^1]);
+            await Battle.Show(new RankUpBusyo(unit));
+            await unit.RankUp(card);
+            await Battle.Effects.InvokeEffect(unit.CardEffect, Hook.ActiveEffect);
+        }
+        await DiscardToLimit(Player);
+    }
+}
+
+sealed class SW13 : CardEffectKeiryaku { public override Task Execution() => HoldWeather(WeatherType.THUNDERSTORM, 2); }
+
+sealed class SW14 : CardEffectKeiryaku
+{
+    public override Task Execution() => ChangeLife(Units(Side.Both).FindAll(unit => unit.CharacterType != SOUHEI), -2 * Coefficient);
+}
 
 /// <summary>Plays the same stratagem for its own side, on targets that chance picks.</summary>
 sealed class SW15 : CardEffectHankei
@@ -31,19 +85,12 @@ sealed class SW15 : CardEffectHankei
         var replay = new ReserveCard(Player, Countered.Card);
         var rule = Keiryaku.Of(Countered.Card);
         if (rule.IsAimedAtUnits) replay.TargetBusyoList.AddRange(Pick(rule.NeedTargetCount, Units(rule)));
-        else if (rule.NeedTargetCount > 0) replay.TargetCellList.AddRange(Pick(rule.NeedTargetCount, Cells(rule)));
+        else if (rule.NeedTargetCount > 0) replay.TargetCellList.AddRange(Pick(rule.NeedTargetCount, [.. rule.Targets(Player)]));
         return replay.TargetBusyoList.Count + replay.TargetCellList.Count < rule.NeedTargetCount ? Task.CompletedTask : Battle.Effects.ExecuteKeiryaku(replay);
     }
 
     private List<int> Units(Keiryaku rule) => Battle.GetAllCharacter()
         .FindAll(unit => !unit.IsDead && rule.IsFor(unit, Player)).ConvertAll(unit => unit.CharacterNum);
-
-    private List<CellPosition> Cells(Keiryaku rule)
-    {
-        var cells = new List<CellPosition>();
-        foreach (var pos in rule.Targets(Player)) cells.Add(pos);
-        return cells;
-    }
 
     private List<T> Pick<T>(int num, List<T> from)
     {
