@@ -4,7 +4,7 @@ namespace Battle;
 
 /// <summary>
 /// The computer as a player. It decides at once, by a rule for each card and an estimate of each fight,
-/// and knows no more about the rules of the game than a person does.
+/// and acts through the same operations as a person.
 /// </summary>
 public sealed class Computer : ICommander
 {
