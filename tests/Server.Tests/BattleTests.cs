@@ -37,27 +37,25 @@ public sealed class BattleTests : IDisposable
     public void The_referee_has_the_last_word_on_a_match() => _server.Loop.Run(async () =>
     {
         using var time = _server.Loop.HoldClock();
-        var settings = _server.Settings;
-        var players = new List<(Session Game, MqttManager Broker)>();
+        var players = new List<Session>();
         foreach (var name in new[] { "武蔵", "小次郎" })
         {
             var game = await _server.Player(name);
-            var broker = new MqttManager(_server.Loop, new("127.0.0.1", settings.MqttPort, settings.MqttUser, settings.MqttPassword));
+            await game.Services.Mqtt.GetHost();
             var id = game.StaticVars.PlayerInfo.playerId = game.Services.SaveData.Account.ug_root_id;
-            await broker.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, $$"""{"id":"{{id}}","deckNumber":1,"rankType":0}""", retain: false);
-            players.Add((game, broker));
+            await game.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, $$"""{"id":"{{id}}","deckNumber":1,"rankType":0}""", retain: false);
+            players.Add(game);
         }
-        foreach (var (game, broker) in players)
+        foreach (var game in players)
         {
-            var found = JsonNode.Parse(await broker.Receive(MqttTopic.Matching, game.StaticVars.PlayerInfo.playerId))!;
+            var found = JsonNode.Parse(await game.Mqtt.Receive(MqttTopic.Matching, game.StaticVars.PlayerInfo.playerId))!;
             (game.StaticVars.NetworkBattle, game.StaticVars.NetworkToken) = (true, $"{found["matchingId"]}");
         }
         var won = new Battle.Battle(new() { First = Side(), Second = Side() }).Outcome;
         won.ConceedWin("Both believe that they have won.");
-        foreach (var (game, broker) in players) Assert.Equal("BattleResultSP", await new BattleReport(game, broker).Send(won));
-        Assert.Equal([Config.BattleResult.WIN, Config.BattleResult.LOSE], players.Select(player => player.Game.StaticVars.BattleResult));
-        Assert.Equal([1, 0], players.Select(player => player.Game.StaticVars.NextBattleOnline!.win_total));
-        foreach (var (_, broker) in players) broker.Dispose();
+        foreach (var game in players) Assert.Equal("BattleResultSP", await new BattleReport(game).Send(won));
+        Assert.Equal([Config.BattleResult.WIN, Config.BattleResult.LOSE], players.Select(player => player.StaticVars.BattleResult));
+        Assert.Equal([1, 0], players.Select(player => player.StaticVars.NextBattleOnline!.win_total));
 
         static BattleSide Side() => new(PlayerType.PLAYER, new ScriptedCommander(), new(), []);
     });

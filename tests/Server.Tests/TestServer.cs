@@ -91,7 +91,7 @@ internal sealed class TestServer : IDisposable
 
     public void Dispose()
     {
-        foreach (var player in _players) player.Services.Dispose();
+        foreach (var player in _players) player.Dispose();
         Stop();
         _folder.Delete(recursive: true);
     }

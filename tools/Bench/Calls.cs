@@ -131,7 +131,7 @@ internal sealed class Calls : IDisposable
         return $"{Accounts} accounts, {medians.Length} calls, ms each: {string.Join(", ", medians.Select(call => $"{call.Name} {call.Time:0.0}"))}";
     }
 
-    private static int FreePort()
+    public static int FreePort()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();

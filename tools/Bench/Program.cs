@@ -6,6 +6,7 @@ var measurements = new Dictionary<string, Func<Options, Task<string>>>
     ["battles"] = Battles.Measure,
     ["calls"] = _ => Calls.Measure(),
     ["frames"] = _ => Window.Frames(),
+    ["lockstep"] = Lockstep.Measure,
     ["start"] = _ => Start.Measure(),
     ["bundle"] = _ => Bundle.Measure(),
 };

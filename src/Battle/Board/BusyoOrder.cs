@@ -31,7 +31,15 @@ public sealed class BusyoOrder(Battle battle)
 
     private async Task Settle(Action work)
     {
-        if (battle.Link.Decides) work();
+        if (battle.Link.Decides)
+        {
+            work();
+        }
+        else
+        {
+            MoveOrder.Clear();
+            MoveOrder.AddRange(ActiveUnits());
+        }
         await battle.Link.ActionOrder(MoveOrder);
         await battle.Show(new MoveOrder([.. MoveOrder]));
     }

@@ -28,22 +28,22 @@ public sealed class KeiryakuQueue(Battle battle)
         _queue.Add(reserve);
     }
 
-    /// <summary>Sorts by the cards' own order, equals by chance, and binds those aimed at units to the units that stand there now.</summary>
+    /// <summary>Sorts by the cards' own order, equals by chance.</summary>
     public void Sort()
     {
         battle.LocalRandom.Shuffle(_queue);
         Replace([.. _queue.OrderBy(reserve => reserve.Card.mg_card_tactics1?.action_order)]);
-        foreach (var reserve in _queue)
-            if (Keiryaku.Of(reserve.Card).IsAimedAtUnits)
-                foreach (var pos in reserve.TargetCellList)
-                    if (battle.BattleMap.GetCharacter(pos) is { } unit) reserve.TargetBusyoList.Add(unit.CharacterNum);
     }
 
-    /// <summary>Puts an order in place that was worked out elsewhere.</summary>
+    /// <summary>Settles the order, and binds what is aimed at units to the units that stand there now.</summary>
     public void Replace(IReadOnlyCollection<ReserveCard> order)
     {
         _queue.Clear();
         _queue.AddRange(order);
+        foreach (var reserve in _queue)
+            if (Keiryaku.Of(reserve.Card).IsAimedAtUnits)
+                foreach (var pos in reserve.TargetCellList)
+                    if (battle.BattleMap.GetCharacter(pos) is { } unit) reserve.TargetBusyoList.Add(unit.CharacterNum);
     }
 
     public ReserveCard Next()

@@ -12,7 +12,6 @@ public sealed class Battle
     public Battle(BattleSettings settings)
     {
         Settings = settings;
-        Link = settings.Link.IsOnline ? new EndingLink(settings.Link, this) : settings.Link;
         LocalRandom = settings.LocalRandom;
         Random = settings.Random ?? new BattleRandom(LocalRandom);
         BattleWeather = new(settings.Weather);
@@ -27,6 +26,7 @@ public sealed class Battle
         Outcome = new(this);
         Tutorial = new(this);
         Sides = [new(this, 0, settings.First), new(this, 1, settings.Second)];
+        Link = settings.Link(this);
         Player = settings.Second.PlayerType == PlayerType.PLAYER && settings.First.PlayerType != PlayerType.PLAYER ? Sides[1] : Sides[0];
     }
 

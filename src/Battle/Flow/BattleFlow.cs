@@ -12,6 +12,7 @@ public sealed class BattleFlow(Battle battle)
 
     public async Task<Outcome> Play()
     {
+        using var open = battle.Link.Open();
         try
         {
             await Open();
@@ -27,7 +28,6 @@ public sealed class BattleFlow(Battle battle)
 
     private async Task Open()
     {
-        await _opening.ShareDecks();
         await Phase(INIT_SET_TAISYO, _opening.SetTaisyo);
         await Phase(INIT_SET_BUSYO, _opening.SetBusyo);
         await Phase(INIT_DRAW_CARD, _opening.DrawCards);

@@ -8,17 +8,31 @@ public sealed class BattlePreparation(Session session)
 {
     private StaticVars Vars => session.StaticVars;
 
-    /// <exception cref="Service.WebFailure">The decks or the weather can't be had.</exception>
-    public async Task<BattleSettings> Prepare(ICommander player, ICommander enemy)
+    /// <param name="person">Decides for the local side.</param>
+    /// <param name="enemy">Decides for the other side. In a battle against a person that one's own client does.</param>
+    /// <exception cref="Service.WebFailure">The decks or the weather can't be had, or the other person's client can't be reached.</exception>
+    public async Task<BattleSettings> Prepare(ICommander person, ICommander? enemy = null)
     {
         var random = new LocalRandom(session.Random.Next());
         var (own, others) = (Vars.PlayerInfo, Vars.EnemyInfo);
+        var meeting = Vars.NetworkBattle ? new Meeting(session) : null;
+        var (chance, weather) = meeting == null ? (new(random), await Weather()) : await meeting.ShareChance(random, Weather);
         var decks = await Task.WhenAll(
             session.Services.UgDeck.PlayerDeck(own.playerId, own.deckNumber),
             session.Services.UgDeck.PlayerDeck(others.playerId, others.deckNumber));
+        var (deck, otherDeck) = (Shuffled(decks[0], random), Shuffled(decks[1], random));
         var (color, otherColor) = Colors(decks[0], decks[1]);
-        var local = Side(PlayerType.PLAYER, player, decks[0], random) with { Name = own.name, TeamColor = color };
-        var other = Side(Vars.NetworkBattle ? PlayerType.ENEMY : PlayerType.NPC, enemy, decks[1], random) with { Name = others.name, TeamColor = otherColor };
+        if (meeting != null)
+        {
+            await meeting.ShareDecks(deck.Cards, otherDeck.Cards);
+            person = enemy = meeting.Commander(person);
+        }
+        var local = new BattleSide(PlayerType.PLAYER, person, deck.Taisyo, deck.Cards) { Name = own.name, TeamColor = color };
+        var other = new BattleSide(Vars.NetworkBattle ? PlayerType.ENEMY : PlayerType.NPC, enemy ?? new Computer(), otherDeck.Taisyo, otherDeck.Cards)
+        {
+            Name = others.name,
+            TeamColor = otherColor,
+        };
         var isGuest = Vars.NetworkBattle && !own.isHost;
         var terrain = Vars.BattleMap?.mg_stage_map.fieldInfoData;
         return new()
@@ -26,26 +40,29 @@ public sealed class BattlePreparation(Session session)
             First = isGuest ? other : local,
             Second = isGuest ? local : other,
             Terrain = terrain is { Count: 25 } ? [.. terrain.Select(type => (TerrainType)type)] : new TerrainType[25],
-            Weather = Vars.TutorialBattle || isGuest ? WeatherTable.BuiltIn : WeatherTable.Of(await Weather()),
+            Weather = weather,
             Adjust = BattleAdjust.Of(session.Services.MgAdjust.Current),
             Lesson = Vars.TutorialBattle ? own.deckNumber : 0,
+            Link = meeting == null ? _ => new NoLink() : meeting.Link,
             LocalRandom = random,
+            Random = chance,
             Log = session.Log.Write,
         };
     }
 
-    private Task<List<MgWeatherRatio>> Weather() =>
-        Vars.WeatherId != "" ? session.Services.MgWeatherRatio.Get(Vars.WeatherId)
-        : Vars.NetworkBattle ? session.Services.MgWeatherRatio.Online()
-        : session.Services.MgWeatherRatio.Invasion();
+    private async Task<WeatherTable> Weather() => Vars.TutorialBattle ? WeatherTable.BuiltIn : WeatherTable.Of(
+        Vars.WeatherId != "" ? await session.Services.MgWeatherRatio.Get(Vars.WeatherId)
+        : Vars.NetworkBattle ? await session.Services.MgWeatherRatio.Online()
+        : await session.Services.MgWeatherRatio.Invasion());
 
-    private BattleSide Side(PlayerType type, ICommander commander, UgDeck deck, LocalRandom random)
+    /// <summary>A deck's leader, and its other cards as they lie on the table.</summary>
+    private (MgCard Taisyo, List<MgCard> Cards) Shuffled(UgDeck deck, LocalRandom random)
     {
         var cards = session.Services.UgDeck.DeckCardParse(deck);
         var taisyo = cards.Find(card => card.card_number == deck.mg_card_id_general) ?? throw new Service.WebFailure("A deck without its leader.");
         cards.Remove(taisyo);
         random.Shuffle(cards);
-        return new(type, commander, taisyo, cards);
+        return (taisyo, cards);
     }
 
     /// <summary>Two decks of one colour are told apart by giving the other side a different one.</summary>

@@ -6,8 +6,7 @@ using static Battle.BattlePhase;
 namespace Battle;
 
 /// <summary>What follows a battle: the next screens learn how it ended, the server books it, and the game goes on somewhere.</summary>
-/// <param name="broker">The way to the referee of online matches.</param>
-public sealed class BattleReport(Session session, MqttManager? broker = null)
+public sealed class BattleReport(Session session)
 {
     private const double RefereeTime = 30;
 
@@ -62,7 +61,6 @@ public sealed class BattleReport(Session session, MqttManager? broker = null)
 
     private async Task<byte[]> Ask(OnlineResult report)
     {
-        if (broker == null) throw new WebFailure("There is no broker.");
         using var over = new CancellationTokenSource();
         var late = session.Loop.Delay(RefereeTime, over.Token);
         var answer = SendAndReceive(over.Token);
@@ -72,8 +70,8 @@ public sealed class BattleReport(Session session, MqttManager? broker = null)
 
         async Task<byte[]> SendAndReceive(CancellationToken cancel)
         {
-            await broker.Publish(MqttTopic.Battle, $"{MqttTopic.BattleResult}/{report.token}", JsonHelper.ToJson(report));
-            return await broker.Receive(MqttTopic.Battle, $"{MqttTopic.BattleResultReturn}/{report.id}", cancel);
+            await session.Mqtt.Publish(MqttTopic.Battle, $"{MqttTopic.BattleResult}/{report.token}", JsonHelper.ToJson(report));
+            return await session.Mqtt.Receive(MqttTopic.Battle, $"{MqttTopic.BattleResultReturn}/{report.id}", cancel);
         }
     }
 }

@@ -26,7 +26,8 @@ public sealed record BattleSettings
     public int Lesson { get; init; }
 
     public IBattleView View { get; init; } = new SilentView();
-    public IBattleLink Link { get; init; } = new NoLink();
+    /// <summary>The way to the other client, if there is one.</summary>
+    internal Func<Battle, IBattleLink> Link { get; init; } = _ => new NoLink();
     public LocalRandom LocalRandom { get; init; } = new();
     /// <summary>The shared table; made here when none is given.</summary>
     public BattleRandom? Random { get; init; }

@@ -3,7 +3,7 @@ namespace Battle;
 /// <summary>On which occasion an owner's piles and hand are sent.</summary>
 public enum DeckSync
 {
-    INIT, DRAW,
+    DRAW,
     /// <summary>A side that has no choice to make sends its cards all the same, so that nothing shows from outside.</summary>
     USE_HANKEI, USE_DENREI,
     /// <summary>The card SU-10 has put a stratagem back into the deck.</summary>
@@ -21,6 +21,9 @@ public interface IBattleLink
 
     /// <summary>Whether this client draws what is decided for both: true for the host and for a battle alone.</summary>
     bool Decides { get; }
+
+    /// <summary>Opens the way for the time of a battle.</summary>
+    IDisposable? Open();
 
     Task Deck(DeckSync occasion, BattlePlayer owner);
 
@@ -45,6 +48,7 @@ public sealed class NoLink : IBattleLink
 {
     public bool IsOnline => false;
     public bool Decides => true;
+    public IDisposable? Open() => null;
     public Task Deck(DeckSync occasion, BattlePlayer owner) => Task.CompletedTask;
     public Task Board() => Task.CompletedTask;
     public Task Weather() => Task.CompletedTask;
@@ -52,20 +56,4 @@ public sealed class NoLink : IBattleLink
     public Task KeiryakuOrder(KeiryakuQueue queue) => Task.CompletedTask;
     public Task ExecuteOrder(List<ReservedBusyo> order) => Task.CompletedTask;
     public Task SkillOrder(List<BattleCharacter> order) => Task.CompletedTask;
-}
-
-/// <summary>Stops waiting for the other client when the battle ends.</summary>
-internal sealed class EndingLink(IBattleLink link, Battle battle) : IBattleLink
-{
-    public bool IsOnline => link.IsOnline;
-    public bool Decides => link.Decides;
-    public Task Deck(DeckSync occasion, BattlePlayer owner) => UntilEnd(link.Deck(occasion, owner));
-    public Task Board() => UntilEnd(link.Board());
-    public Task Weather() => UntilEnd(link.Weather());
-    public Task ActionOrder(List<BattleCharacter> order) => UntilEnd(link.ActionOrder(order));
-    public Task KeiryakuOrder(KeiryakuQueue queue) => UntilEnd(link.KeiryakuOrder(queue));
-    public Task ExecuteOrder(List<ReservedBusyo> order) => UntilEnd(link.ExecuteOrder(order));
-    public Task SkillOrder(List<BattleCharacter> order) => UntilEnd(link.SkillOrder(order));
-
-    private Task UntilEnd(Task exchange) => exchange.WaitAsync(battle.Outcome.Ended);
 }

@@ -3,12 +3,6 @@ namespace Battle;
 /// <summary>How both sides take the field. Each chooses unseen by the other.</summary>
 internal sealed class Opening(Battle battle)
 {
-    /// <summary>Each client has shuffled its own deck.</summary>
-    public async Task ShareDecks()
-    {
-        foreach (var side in battle.Sides) await battle.Link.Deck(DeckSync.INIT, side);
-    }
-
     public async Task SetTaisyo()
     {
         await battle.Tutorial.Update();

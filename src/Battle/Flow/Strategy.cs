@@ -48,8 +48,8 @@ internal sealed class Strategy(Battle battle)
         await battle.Together(units, unit => battle.Show(new SetAnim(unit)));
         if (battle.Outcome.Check()) return;
         if (battle.Link.Decides) battle.KeiryakuQueue.Sort();
-        await battle.Link.Board();
         await battle.Link.KeiryakuOrder(battle.KeiryakuQueue);
+        await battle.Link.Board();
     }
 
     public async Task RankUp()

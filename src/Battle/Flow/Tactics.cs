@@ -70,7 +70,7 @@ internal sealed class Tactics(Battle battle)
         // Who stays has made a move as well, unless the computer had none to make.
         if (to.IsOnBoard || battle.Link.IsOnline) await Map.MoveCommit();
         battle.UpdateVision();
-        return !unit.IsDead;
+        return true;
     }
 
     private async Task Attack(BattleCharacter unit)
@@ -80,7 +80,7 @@ internal sealed class Tactics(Battle battle)
         if (at.IsOnBoard && targets[at]) _combat = (CombatType.NORMAL, Map.GetCharacter(at)!);
     }
 
-    private BoardGrid Targets(BattleCharacter unit) => unit.AttackRestriction > 0 ? BoardGrid.Empty : Map.GetAttackTargets(unit);
+    private BoardGrid Targets(BattleCharacter unit) => unit.IsDead || unit.AttackRestriction > 0 ? BoardGrid.Empty : Map.GetAttackTargets(unit);
 
     /// <summary>Who alone survives a surprise takes the cell; if both live, the mover goes back to where it came from.</summary>
     private async Task AfterSurprise(BattleCharacter mover, BattleCharacter other, CellPosition cell)

@@ -47,12 +47,14 @@ public sealed class BattleDeck(BattlePlayer player)
     {
         var candidates = new List<int>();
         for (var i = 0; i < Cards.Count; i++)
-            if (Cards[i] is { type: Kiban.Config.CardType.BUSYO, card_level: <= 1 } card && card.CardNumber != taisyoCardNum &&
-                !candidates.Exists(index => Cards[index].CardNumber == card.CardNumber)) candidates.Add(i);
+            if (IsInitialBusyo(Cards[i], taisyoCardNum) && !candidates.Exists(index => Cards[index].CardNumber == Cards[i].CardNumber)) candidates.Add(i);
         var order = Enumerable.Range(0, candidates.Count).ToList();
         random.Shuffle(order);
         return Take(candidates, order[..Math.Min(BattleAdjust.InitialBusyo, order.Count)]);
     }
+
+    internal static bool IsInitialBusyo(MgCard card, string taisyoCardNum) =>
+        card is { type: Kiban.Config.CardType.BUSYO, card_level: <= 1 } && card.CardNumber != taisyoCardNum;
 
     /// <summary>Brings one card back from the discard pile. False when there is none.</summary>
     public bool ReviveDiscard()

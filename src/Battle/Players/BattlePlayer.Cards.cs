@@ -28,6 +28,12 @@ public sealed partial class BattlePlayer
     public async Task Discard()
     {
         await Battle.Ask(() => Commander.Discard(this));
+        DiscardSurplus();
+    }
+
+    /// <summary>Who doesn't choose leaves it to chance.</summary>
+    internal void DiscardSurplus()
+    {
         while (Hand.Count > BattleAdjust.HandLimit) Hand.Discard(Battle.LocalRandom.Pick(Hand.Cards));
     }
 

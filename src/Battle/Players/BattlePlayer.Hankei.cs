@@ -18,7 +18,6 @@ public sealed partial class BattlePlayer
     internal async Task ChooseHankei()
     {
         Hand.Clear();
-        await Battle.Link.Deck(DeckSync.USE_HANKEI, Foe);
         if (BanHankeiTurn > 0) await Battle.Show(new Notice(this, "反計できません"));
         else if (Hand.Cards.Exists(card => card.Card.IsHankei()) || Battle.Link.IsOnline && Hand.Count > 0)
         {

@@ -14,6 +14,16 @@ public sealed record MgCardPosition(MgCard Card, CellPosition Pos);
 /// </summary>
 public interface ICommander
 {
+    /// <summary>The next question has to be answered in this time.</summary>
+    void StartTimer(double seconds)
+    {
+    }
+
+    /// <summary>The time is up: the question isn't open any more. An answer given now still counts, otherwise what has been marked so far.</summary>
+    void TimeUp()
+    {
+    }
+
     /// <summary>One of the cells, and a formation for the battle.</summary>
     Task<InitTaisyoData> PlaceTaisyo(BattlePlayer side, BoardGrid cells);
 

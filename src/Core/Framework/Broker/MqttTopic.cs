@@ -19,18 +19,27 @@ public static class MqttTopic
 /// </summary>
 public sealed class BattleTopics(string playerId, string enemyId, string networkToken)
 {
+    private const int Longest = 128;
+
+    private readonly string _playerId = Plain(playerId, char.IsAsciiDigit);
+    private readonly string _enemyId = Plain(enemyId, char.IsAsciiDigit);
+    private readonly string _networkToken = Plain(networkToken, letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
     private readonly Dictionary<string, int> _player = [];
     private readonly Dictionary<string, int> _enemy = [];
 
-    public string GetNetworkTopic(string name) => $"{name}/{networkToken}";
+    public string GetNetworkTopic(string name) => $"{name}/{_networkToken}";
 
-    public string GetPlayerTopic(string name) => Next(_player, name, playerId);
+    public string GetPlayerTopic(string name) => Next(_player, name, _playerId);
 
-    public string GetEnemyTopic(string name) => Next(_enemy, name, enemyId);
+    public string GetEnemyTopic(string name) => Next(_enemy, name, _enemyId);
 
     private string Next(Dictionary<string, int> counters, string name, string id)
     {
         var number = counters[name] = counters.GetValueOrDefault(name) + 1;
-        return $"{name}{number}/{id}/{networkToken}";
+        return $"{name}{number}/{id}/{_networkToken}";
     }
+
+    /// <summary>What comes from elsewhere never gets to mean more than a name.</summary>
+    private static string Plain(string word, Func<char, bool> isAllowed) =>
+        word.Length is > 0 and <= Longest && word.All(isAllowed) ? word : throw new ArgumentException($"Not a part of a topic: {word}");
 }

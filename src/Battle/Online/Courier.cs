@@ -1,0 +1,132 @@
+using System.Text;
+using Kiban;
+
+namespace Battle;
+
+/// <summary>Carries the messages of one battle between its two clients. A message waits for its reader, so neither has to be in time.</summary>
+internal sealed class Courier(MqttManager broker, NetworkManager network, BattleTopics topics, Action<string> log)
+{
+    public const string Lost = "対戦相手との通信が切断されました";
+
+    private static readonly byte[] Success = "success"u8.ToArray();
+
+    public bool IsConnect => broker.IsConnect && network.IsConnect;
+
+    /// <summary>Finds out whether it is this client that can't be reached.</summary>
+    public Task<bool> TestConnection() => broker.TestConnection();
+
+    /// <summary>
+    /// Has both clients know what one side decides: its own client asks <paramref name="decide"/> and sends the result, the other reads it.
+    /// A message that can't be true in this battle ends it, and the honest side has won.
+    /// </summary>
+    /// <param name="owner">Whose id the message bears, where the topic doesn't tell.</param>
+    public async Task<T> Share<T>(BattleTopic topic, BattlePlayer sender, Func<Task<T>> decide, Func<BattleCodec, T, byte[]> write, Func<BattleCodec, byte[], T> read,
+        BattlePlayer? owner = null)
+    {
+        var (battle, codec) = (sender.Battle, new BattleCodec(sender));
+        battle.Outcome.Ended.ThrowIfCancellationRequested();
+        if (sender.IsLocal)
+        {
+            var decided = await decide();
+            battle.Outcome.Ended.ThrowIfCancellationRequested();
+            await Tell(topic, write(codec, decided), owner?.IsLocal);
+            return decided;
+        }
+        try
+        {
+            return await Hear(topic, message => read(codec, message), owner?.IsLocal);
+        }
+        catch (InvalidDataException error)
+        {
+            log($"{topic.Name} in {battle.CurrentPhase} of turn {battle.CurrentTurn}: {error.Message}");
+            battle.Outcome.ConceedWin(Lost);
+            throw new OperationCanceledException("The other client can't be trusted.", error);
+        }
+    }
+
+    /// <summary>The same for what the sender's client has decided already.</summary>
+    public Task Share(BattleTopic topic, BattlePlayer sender, Func<BattleCodec, byte[]> write, Action<BattleCodec, byte[]> read, BattlePlayer? owner = null) =>
+        Share(topic, sender, () => Task.FromResult(true), (codec, _) => write(codec), (codec, message) =>
+        {
+            read(codec, message);
+            return true;
+        }, owner);
+
+    /// <summary>A side's cards, after their owner has decided what to do with them.</summary>
+    public Task ShareDeck(BattleTopic topic, BattlePlayer owner, Func<Task>? decide = null, Func<HandCard, CellPosition[], bool>? play = null,
+        BattlePlayer? sender = null) =>
+        Share(topic, sender ?? owner, async () =>
+        {
+            if (decide != null) await decide();
+            return true;
+        }, (codec, _) => codec.Deck(owner), (codec, message) =>
+        {
+            codec.ReadDeck(message, owner, play);
+            return true;
+        }, owner);
+
+    /// <summary>One client goes on only when the other has come as far.</summary>
+    public Task Confirm(BattleTopic topic, BattlePlayer sender) => Share(topic, sender, _ => Success, (_, message) => CheckSuccess(message));
+
+    /// <summary>Sends a message and waits for its answer, if it has one.</summary>
+    public async Task Tell(BattleTopic topic, byte[]? message = null, bool? onOwnId = null)
+    {
+        var isOwn = onOwnId ?? topic.Id == IdOf.Sender;
+        Send(Name(topic, isOwn), message ?? Success);
+        if (topic.Answer != null) await Receive(Name(topic.Answer, !isOwn));
+    }
+
+    /// <summary>Waits for a message, takes it in and answers, if it wants an answer.</summary>
+    /// <exception cref="InvalidDataException">The message makes no sense.</exception>
+    public async Task<T> Hear<T>(BattleTopic topic, Func<byte[], T> read, bool? onOwnId = null)
+    {
+        var isOwn = onOwnId ?? topic.Id == IdOf.Receiver;
+        var result = read(await Receive(Name(topic, isOwn)));
+        if (topic.Answer != null) Send(Name(topic.Answer, !isOwn), Success);
+        return result;
+    }
+
+    public Task Hear(BattleTopic topic) => Hear(topic, message =>
+    {
+        CheckSuccess(message);
+        return true;
+    });
+
+    /// <summary>Signs of life go out under one name for the whole battle, and don't wait for a reader.</summary>
+    public Action Pulse(BattleTopic topic, string text)
+    {
+        var name = Name(topic, isOwn: true);
+        return () => broker.Publish(MqttTopic.Battle, name, text, retain: false);
+    }
+
+    public void Listen(BattleTopic topic, Action heard) => broker.Subscribe(MqttTopic.Battle, Name(topic, isOwn: false), _ => heard());
+
+    /// <summary>Nothing of the battle is heard any more, and nobody waits for it.</summary>
+    public void Close() => broker.UnSubscribeCategory(MqttTopic.Battle);
+
+    private static void CheckSuccess(byte[] message)
+    {
+        if (!message.SequenceEqual(Success)) throw new InvalidDataException($"No success: {Encoding.UTF8.GetString(message)}");
+    }
+
+    private string Name(BattleTopic topic, bool isOwn)
+    {
+        if (topic.UsesBoth) _ = Name(topic.Name, !isOwn);
+        return Name(topic.Name, isOwn);
+    }
+
+    private string Name(string word, bool isOwn) => isOwn ? topics.GetPlayerTopic(word) : topics.GetEnemyTopic(word);
+
+    private void Send(string name, byte[] message)
+    {
+        log($"battle sends {name}");
+        _ = broker.Publish(MqttTopic.Battle, name, message);
+    }
+
+    private async Task<byte[]> Receive(string name)
+    {
+        var message = await broker.Receive(MqttTopic.Battle, name);
+        log($"battle reads {name}");
+        return message;
+    }
+}

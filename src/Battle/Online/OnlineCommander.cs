@@ -1,0 +1,66 @@
+using static Battle.BattleTopic;
+
+namespace Battle;
+
+/// <summary>
+/// The choices of a person that two clients follow. On that person's own client each is asked for and sent,
+/// on the other the same call reads it and refuses what the rules forbid.
+/// </summary>
+internal sealed class OnlineCommander(Courier courier, LimitedTime person) : ICommander
+{
+    private const double TurnTime = 30, HankeiTime = 10;
+
+    public Task<InitTaisyoData> PlaceTaisyo(BattlePlayer side, BoardGrid cells) => courier.Share(INIT_SET_TAISYO, side,
+        () => person.Ask(side, TurnTime, commander => commander.PlaceTaisyo(side, cells), () => new(side.Battle.LocalRandom.Pick(cells), side.JinkeiType)),
+        (codec, taisyo) => codec.Taisyo(taisyo), (codec, message) => codec.ReadTaisyo(message, cells));
+
+    public Task<IReadOnlyList<MgCardPosition>> PlaceBusyo(BattlePlayer side) => courier.Share(INIT_SET_BUSYO, side,
+        () => person.Commander.PlaceBusyo(side), (codec, busyo) => codec.InitialBusyo(busyo), (codec, message) => codec.ReadInitialBusyo(message));
+
+    public async Task Discard(BattlePlayer side)
+    {
+        List<HandCard> before = [.. side.Hand.Cards];
+        await courier.ShareDeck(DISCARD_DECK_SYNC, side, async () =>
+        {
+            if (side.Hand.Count > BattleAdjust.HandLimit) await person.Ask(side, TurnTime, commander => commander.Discard(side));
+            side.DiscardSurplus();
+        });
+
+        if (!side.IsLocal && before.Count > side.Hand.Count) await side.Battle.Show(new DiscardEffect(side, [.. before.Except(side.Hand.Cards)]));
+    }
+
+    public Task UseHand(BattlePlayer side) =>
+        courier.ShareDeck(USE_DECK_SYNC, side, () => person.Ask(side, TurnTime, commander => commander.UseHand(side)), (card, cells) => side.SetReserve(card, cells));
+
+    public Task UseHankei(BattlePlayer side) =>
+        courier.ShareDeck(USE_HANKEI, side, () => person.Ask(side, HankeiTime, commander => commander.UseHankei(side)), (card, _) => side.SetHankei(card));
+
+    public Task UseDenrei(BattlePlayer side) =>
+        courier.ShareDeck(USE_DENREI, side, () => person.Ask(side, TurnTime, commander => commander.UseDenrei(side)), (card, _) => side.SetDenreiReserve(card) == null);
+
+    public async Task<CellPosition> Move(BattleCharacter unit, BoardGrid cells)
+    {
+        person.StartTurn(TurnTime);
+        var to = await courier.Share(TACTICS_MOVE, unit.Player, () => Choose(unit, cells, unit.Pos, commander => commander.Move(unit, cells)),
+            (codec, cell) => codec.Cell(cell), (codec, message) => codec.ReadCell(message, cells));
+        if (to != unit.Pos && unit.Battle.BattleMap.HasCharacter(to)) await End(unit); // A surprise: there will be no attack.
+        return to;
+    }
+
+    public async Task<CellPosition> Attack(BattleCharacter unit, BoardGrid targets)
+    {
+        var at = await courier.Share(TACTICS_ATTACK, unit.Player, () => Choose(unit, targets, CellPosition.None, commander => commander.Attack(unit, targets)),
+            (codec, cell) => codec.Cell(cell), (codec, message) => codec.ReadCell(message, targets));
+        await End(unit);
+        return at;
+    }
+
+    /// <summary>Moving and attacking share one time.</summary>
+    private async Task<CellPosition> Choose(BattleCharacter unit, BoardGrid cells, CellPosition otherwise, Func<ICommander, Task<CellPosition>> question)
+    {
+        var cell = await person.Ask(unit.Player, person.TurnTimeLeft, question, () => otherwise);
+        return cell.IsOnBoard && cells[cell] ? cell : otherwise;
+    }
+
+    private Task End(BattleCharacter unit) => courier.Confirm(TACTICS_END, unit.Player.Foe);
+}
