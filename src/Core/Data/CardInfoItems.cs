@@ -84,9 +84,9 @@ public sealed class CardInfoItems
     };
 
     /// <summary>Reads what <see cref="Serialize"/> wrote; nothing for a card that this game doesn't know. Messengers come at their printed cost.</summary>
-    public static CardInfoItems? Deserialize(CardInfoItemsFormat format, Service.Calls.MgCard cards)
+    public static CardInfoItems? Deserialize(CardInfoItemsFormat format, Func<string, MgCard?> getMgCard)
     {
-        if (cards.GetMgCard(format.card) is not { } card) return null;
+        if (getMgCard(format.card) is not { } card) return null;
         var items = new CardInfoItems(card, format.isTaisyo, format.isThumbNail)
         {
             Skill = format.skill, Description = format.description, DescriptionSimple = format.descriptionSimple,

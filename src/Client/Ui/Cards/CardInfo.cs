@@ -38,13 +38,6 @@ public class CardInfo : Node
         Face.Add(_costLabel).At(170, 540);
     }
 
-    // A part that is switched off stays as it is.
-    public bool UseImage { get; init; } = true;
-    public bool UseFrame { get; init; } = true;
-    public bool UseNameplate { get; init; } = true;
-    public bool UseIcon { get; init; } = true;
-    public bool UseName { get; init; } = true;
-    public bool UseParam { get; init; } = true;
     /// <summary>Shows the large illustration instead of the card's own picture.</summary>
     public bool IsLarge { get; init; }
 
@@ -82,9 +75,9 @@ public class CardInfo : Node
     private void Show(CardInfoItems info)
     {
         var (card, textures) = (info.Card, Stage!.Textures);
-        if (UseImage) Show(_image, card.GetSprite(textures), info.IsThumbNail ? null : IsLarge ? card.GetViewerTexture(textures) : card.GetTexture(textures));
-        if (UseFrame) Show(_frame, info.FrameSprite);
-        if (UseNameplate) SetNamePlate(info);
+        Show(_image, card.GetSprite(textures), info.IsThumbNail ? null : IsLarge ? card.GetViewerTexture(textures) : card.GetTexture(textures));
+        Show(_frame, info.FrameSprite);
+        SetNamePlate(info);
         SetStar(info);
         _light.Visible = card is { type: Config.CardType.BUSYO, card_level: > 1 };
         SetParameter(info);
@@ -94,8 +87,8 @@ public class CardInfo : Node
     {
         var isDenrei = info.Card.type == Config.CardType.DENREI;
         Show(_namePlate, info.NamePlateSprite);
-        if (UseIcon) Show(_icon, isDenrei ? "card-icon_denrei" : info.Icon);
-        if (UseName) Show(_name, info.Card.GetNameThumbnail(Stage!.Textures), info.IsThumbNail ? null : info.Card.GetNameTexture(Stage!.Textures));
+        Show(_icon, isDenrei ? "card-icon_denrei" : info.Icon);
+        Show(_name, info.Card.GetNameThumbnail(Stage!.Textures), info.IsThumbNail ? null : info.Card.GetNameTexture(Stage!.Textures));
         _denreiCost.Value = isDenrei ? info.DenreiCost.ToString() : "";
         _costLabel.Visible = isDenrei && !info.IsThumbNail;
     }
@@ -104,12 +97,12 @@ public class CardInfo : Node
     private void SetStar(CardInfoItems info)
     {
         _starRow.Position = info.Card.type == Config.CardType.KEIRYAKU ? new(197 - 19 * info.Stars, 503) : new(22, 414);
-        for (var i = 0; i < _stars.Length && info.Stars > 0; i++) _stars[i].Visible = i < info.Stars;
+        for (var i = 0; i < _stars.Length; i++) _stars[i].Visible = i < info.Stars;
     }
 
     private void SetParameter(CardInfoItems info)
     {
-        _param.Visible = UseParam && info.Card.type == Config.CardType.BUSYO;
+        _param.Visible = info.Card.type == Config.CardType.BUSYO;
         _labels.Visible = !info.IsThumbNail;
         SetNumber(_action, info.Action, info.Card.warload_action);
         SetNumber(_power, info.Power, info.Card.warload_power);
