@@ -146,7 +146,8 @@ public sealed class SceneManager
         {
             // A screen that can't open leads back to the title, unless it is the title.
             _stage.Session.Log.Error(request.SceneName, e);
-            _ = _stage.Run(() => ShowError(ErrorMessage.NETWORK_CONNECT, moveTitle: request.SceneName != SceneName.TITLE));
+            var message = _known.ContainsKey(request.SceneName) ? ErrorMessage.NETWORK_CONNECT : ErrorMessage.NO_SCREEN;
+            _ = _stage.Run(() => ShowError(message, moveTitle: request.SceneName != SceneName.TITLE));
         }
     }
 
@@ -218,5 +219,6 @@ public static class ErrorMessage
 {
     public const string NETWORK_CONNECT = "ネットワークの接続に失敗しました。\nタイトル画面に戻ります。\n";
     public const string SERVER_CONNECT = "サーバーの接続に失敗しました。\nタイトル画面に戻ります。\n";
+    public const string NO_SCREEN = "この先の画面はまだありません。\nタイトル画面に戻ります。\n";
     public const string MAINTENANCE = "サーバーメンテナンス中です。";
 }

@@ -4,7 +4,7 @@ namespace Screens.Title;
 [Scene(SceneName.TITLE)]
 public sealed class TitleScreen : Scene, IKeyTaker
 {
-    private readonly Text _press = new("タップしてはじめる", 40) { StrokeWidth = 3 };
+    private readonly Node _press = new Sprite("shadow", 620, 170);
     private bool _isOpen;
 
     public override Task Load()
@@ -12,7 +12,8 @@ public sealed class TitleScreen : Scene, IKeyTaker
         Session.StaticVars.isLogin = false;
         Add(new Sprite("title"));
         Add(new Sprite("logo")).Centre(360, 330);
-        Add(_press).Centre(360, 1110).Faded(0);
+        _press.Add(new Text("タップしてはじめる", 40) { StrokeWidth = 3 }).Centre(310, 85);
+        Add(_press).Centre(360, 1180).Faded(0);
         Add(new Text(Config.VERSION, 22) { StrokeWidth = 2 }).At(700, 1262, 1, 1);
         if (Session.Services.SaveData.UserID is { Length: > 0 } id) Add(new Text("ID:" + id, 22) { StrokeWidth = 2 }).At(20, 1262, 0, 1);
         this.OnTap(Tap);
