@@ -20,8 +20,11 @@ internal sealed class Battles(MasterData master)
     {
         var master = MasterData.Load(DateOnly.FromDateTime(DateTime.Today));
         var (count, seed) = (options.Number("count", 10_000), options.Number("seed", 1));
-        new Battles(master).Run(seed, 10_000); // Until the code is warm.
-        return Task.FromResult(new Battles(master).Run(seed, count));
+        new Battles(master).Run(seed, Math.Min(count, 10_000)); // Until the code is warm.
+        var battles = new Battles(master);
+        var figures = battles.Run(seed, count);
+        foreach (var fault in battles._faults.Take(20)) Console.Error.WriteLine(fault);
+        return Task.FromResult(figures);
     }
 
     private string Run(int seed, int count)
@@ -32,7 +35,6 @@ internal sealed class Battles(MasterData master)
         for (var i = 0; i < workers.Length; i++) workers[i] = new(this, () => Interlocked.Increment(ref next) is var mine && mine < seed + count ? mine : null);
         var hung = workers.Count(worker => !worker.Join());
         var (wall, used) = (watch.Elapsed, Environment.CpuUsage.TotalTime - cpu);
-        foreach (var fault in _faults.Take(20)) Console.Error.WriteLine(fault);
         return $"{_turns.Count} finished, {hung} hung, {_faults.Count} failed, {_turns.DefaultIfEmpty().Average():0.0} turns on average, " +
             $"{_turns.Count / wall.TotalSeconds:0} per second, {used.TotalMilliseconds / count:0.00} ms of a core each";
     }
