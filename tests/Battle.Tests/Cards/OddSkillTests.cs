@@ -151,4 +151,54 @@ public class OddSkillTests
             Assert.NotEqual(before, duel.Battle.CurrentWeather);
         }
     }
+
+    [Fact]
+    public void Death_goes_from_neighbour_to_neighbour_of_one_side()
+    {
+        var duel = new Duel(Busyo(), Busyo("GY-01"));
+        var chain = new[] { (2, 4), (1, 4), (1, 5) }.Select(cell => duel.Add(duel.First, Busyo("GY-01"), cell.Item1, cell.Item2)).ToList();
+        var far = duel.Add(duel.First, Busyo("GY-01"), 4, 5);
+        chain[0].AddSkillBanList("test");
+        duel.Me.AddLife(-9);
+        duel.Battle.EffectResult();
+        Assert.All(chain, unit => Assert.True(unit.DeadFlg));
+        Assert.Equal((false, false), (far.IsDead, duel.Foe.IsDead));
+    }
+
+    [Fact]
+    public void Pirates_make_a_navy_and_fight_better_on_water()
+    {
+        var duel = new Duel(Busyo(), Busyo("GX-02"), Water);
+        var pirate = duel.Add(duel.Second, Busyo("GY-35"), 1, 2);
+        Assert.Equal("2 2 5 - 4 2 3", duel.Fight().Numbers());
+        duel.Battle.Effects.AfterExecuteBusyoSill();
+        Assert.EndsWith("- 4 2 3", duel.Fight().Numbers());
+        Assert.Equal((true, false), (duel.Foe.IsSuigun, duel.Me.IsSuigun));
+        pirate.AddSkillBanList("test");
+        Assert.False(duel.Foe.IsSuigun);
+    }
+
+    [Fact]
+    public void Who_follows_the_foes_attack_loses_with_it_too()
+    {
+        var duel = new Duel(Busyo("GY-36", action: 9), Busyo("GX-02"));
+        duel.Send(duel.Second, Denrei("MU-05"));
+        Assert.StartsWith("4 ", duel.Fight().Numbers());
+        duel.Send(duel.First, Denrei("MW-01"));
+        Assert.Equal("0 8", duel.Fight().Numbers()[..3]);
+    }
+
+    [Fact]
+    public void The_other_leader_waits_for_all_others()
+    {
+        var duel = new Duel(Busyo("GY-39"), Busyo("GX-02"));
+        var leader = duel.Second.Taisyo!;
+        leader.AddBuffAction(9, Turns.Forever, null);
+        duel.Battle.CurrentTurn++;
+        duel.Battle.BusyoOrder.Create();
+        Assert.Equal(leader, duel.Battle.BusyoOrder.MoveOrder[0]);
+        duel.Battle.Effects.AfterExecuteBusyoSill();
+        duel.Battle.BusyoOrder.Update();
+        Assert.Equal(leader, duel.Battle.BusyoOrder.MoveOrder[^1]);
+    }
 }

@@ -5,7 +5,7 @@ namespace Battle.Tests;
 /// <summary>Two units face to face: the first side's on (3, 4), the second side's on (3, 3), both leaders far away.</summary>
 public sealed class Duel
 {
-    public Duel(MgCard me, MgCard foe, string? terrain = null)
+    public Duel(MgCard me, MgCard foe, string? terrain = null, BattleRandom? random = null)
     {
         Table = new("""
             t . . . .
@@ -13,7 +13,7 @@ public sealed class Duel
             . . . . .
             . . . . .
             . . . . T
-            """, terrain);
+            """, terrain, random: random);
         Me = Add(First, me, 3, 4);
         Foe = Add(Second, foe, 3, 3);
     }
