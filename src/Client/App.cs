@@ -14,6 +14,8 @@ public sealed class App : IDisposable
         var pictures = new Pictures(session.Loop, Path.Combine(AppContext.BaseDirectory, "Images"));
         pictures.Open();
         Stage = new Stage(session, _fonts, pictures, new SoundManager(session, new Speakers()));
+        Stage.Textures.Bundles = session.Bundles;
+        session.Archives.Cleared += Stage.Textures.Clear;
         Scenes = new SceneManager(Stage, [typeof(App).Assembly, .. moreScenes]);
         Window = new GameWindow(Stage, "五陣采配", width, height);
     }

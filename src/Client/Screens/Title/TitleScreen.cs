@@ -22,6 +22,7 @@ public sealed class TitleScreen : Scene, IKeyTaker
 
     public override void Shown()
     {
+        Start(Session.Archives.Resume);
         if (Session.StaticVars.IsBootError && !Session.Network.IsConnect)
             Start(() => Scenes.ShowError("ネットワーク接続に失敗しました。", false));
         Start(async () =>

@@ -15,7 +15,7 @@ public sealed class ArchiveManager(Session session) : IDisposable
     // A server that starts for the first time draws all its pictures first.
     private static readonly TimeSpan ManifestTime = TimeSpan.FromMinutes(5);
 
-    private readonly InstalledFiles _files = new(session);
+    private readonly InstalledFiles _files = new(session.Files.GetDataPath());
     private readonly FileFetcher _fetcher = new(session);
     private readonly HashSet<string> _inPlace = [];
     private readonly Dictionary<string, Task<AssetPack>> _open = [];
@@ -38,13 +38,30 @@ public sealed class ArchiveManager(Session session) : IDisposable
     /// <summary>Asks the server for its list; tells how many bytes of it are missing here or have changed.</summary>
     public async Task<long> GetDownloadSize()
     {
-        await _files.Load();
-        _manifest = await GetResourceInfo();
-        return _manifest.Files().Where(_files.NeedDownload).Sum(file => file.size);
+        var manifest = _manifest = await GetResourceInfo();
+        return await session.Loop.Outside(() =>
+        {
+            _files.Load();
+            return Task.FromResult(Missing(manifest).Sum(file => file.size));
+        });
     }
 
     /// <summary>Installs what is missing. What was installed before a failure stays.</summary>
-    public Task InstallResources() => _running = Install(_manifest ?? throw new InvalidOperationException("asset error"));
+    public Task InstallResources() =>
+        _pass == Pass.Running ? _running : _running = Install(_manifest ?? throw new InvalidOperationException("asset error"));
+
+    /// <summary>Makes ready at once what an earlier game has installed, if nothing is missing or new.</summary>
+    public async Task Resume()
+    {
+        try
+        {
+            if (!IsDownloadStarted && await GetDownloadSize() == 0) await InstallResources();
+        }
+        catch (WebFailure)
+        {
+            // The player is told when he goes on from the title.
+        }
+    }
 
     /// <summary>Closes and deletes everything that was installed.</summary>
     public async Task Uninstall()
@@ -126,12 +143,11 @@ public sealed class ArchiveManager(Session session) : IDisposable
         (_pass, _fetcher.Received) = (Pass.Running, 0);
         try
         {
-            foreach (var file in manifest.Files())
-            {
-                if (_files.NeedDownload(file)) await Install(file, SourceOf(manifest, file));
-                _inPlace.Add(file.name);
-                Tell();
-            }
+            var missing = Missing(manifest);
+            foreach (var file in missing) await Release(file.name);
+            _inPlace.UnionWith(manifest.Files().Except(missing).Select(file => file.name));
+            Tell();
+            await session.Loop.Outside(() => Fetch(missing, manifest));
             foreach (var sheet in manifest.cuesheet)
                 session.CueSheets.Register(sheet.name, _files.PathOf(sheet.acb), sheet.awb == "" ? null : _files.PathOf(sheet.awb));
             _pass = Pass.Done;
@@ -148,12 +164,28 @@ public sealed class ArchiveManager(Session session) : IDisposable
         }
     }
 
-    private async Task Install(CpkFileInfo file, Uri source)
+    private CpkFileInfo[] Missing(AssetInfo manifest) => [.. manifest.Files().Where(_files.NeedDownload)];
+
+    /// <summary>Closes a file that is about to be replaced.</summary>
+    private async Task Release(string name)
     {
-        if (_inPlace.Remove(file.name)) await Close(file.name);
-        session.CueSheets.Close(_files.PathOf(file.name));
-        await session.Loop.Outside(() => _fetcher.Fetch(source, _files.PathOf(file.name), file.size, _stop.Token));
-        await _files.Record(file);
+        if (_inPlace.Remove(name)) await Close(name);
+        session.CueSheets.Close(_files.PathOf(name));
+    }
+
+    // Away from the main thread as a whole: with hundreds of small files, a frame's wait for each would be most of the time.
+    private async Task Fetch(CpkFileInfo[] files, AssetInfo manifest)
+    {
+        foreach (var file in files)
+        {
+            await _fetcher.Fetch(SourceOf(manifest, file), _files.PathOf(file.name), file.size, _stop.Token).ConfigureAwait(false);
+            _files.Record(file);
+            session.Loop.Post(_ =>
+            {
+                _inPlace.Add(file.name);
+                Tell();
+            }, null);
+        }
     }
 
     // Only the web delivers: a list can't have this device copy its own files.
@@ -179,7 +211,7 @@ public sealed class ArchiveManager(Session session) : IDisposable
         }
         catch (InvalidDataException)
         {
-            await _files.Forget(name);
+            _files.Forget(name);
             throw;
         }
     }

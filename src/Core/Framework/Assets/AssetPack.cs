@@ -43,7 +43,7 @@ public sealed class AssetPack : IDisposable
         lock (_zip)
         {
             using var file = entry.Open();
-            var bytes = new byte[entry.Length];
+            var bytes = GC.AllocateUninitializedArray<byte>((int)entry.Length);
             file.ReadExactly(bytes);
             return bytes;
         }

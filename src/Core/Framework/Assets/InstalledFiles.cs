@@ -5,52 +5,66 @@ namespace Kiban;
 /// <summary>One installed file and the server's hash of it.</summary>
 public sealed record InstalledInfo(string name, string hash);
 
-/// <summary>The folder of the installed files, and the record that tells which version of each is there.</summary>
-internal sealed class InstalledFiles(Session session)
+/// <summary>The folder of the installed files, and the record that tells which version of each is there. Any thread may use it.</summary>
+internal sealed class InstalledFiles(string home)
 {
-    private const string ASSET_INFO_NAME = "asset_info";
-
+    private readonly string _folder = Path.Combine(home, "resources");
+    private readonly string _recordPath = Path.Combine(home, "asset_info");
+    private readonly Lock _lock = new();
     private List<InstalledInfo> _records = [];
 
-    private string Folder => Path.Combine(session.Files.GetDataPath(), "resources");
+    public string PathOf(string name) => Path.Combine(_folder, name);
 
-    public string PathOf(string name) => Path.Combine(Folder, name);
-
-    public async Task Load()
+    public void Load()
     {
-        Directory.CreateDirectory(Folder);
-        try
-        {
-            _records = await session.Files.Load(ASSET_INFO_NAME) is { } bytes ? JsonHelper.FromJson<List<InstalledInfo>>(bytes) : [];
-        }
-        catch (JsonException)
-        {
-            _records = []; // everything is installed anew
-        }
+        Directory.CreateDirectory(_folder);
+        lock (_lock) _records = Read();
     }
 
     /// <summary>A file that is cut short is as good as missing.</summary>
-    public bool NeedDownload(CpkFileInfo file) =>
-        new FileInfo(PathOf(file.name)) is not { Exists: true } found || found.Length != file.size || !_records.Contains(new(file.name, file.hash));
-
-    public Task Record(CpkFileInfo file)
+    public bool NeedDownload(CpkFileInfo file)
     {
-        var record = new InstalledInfo(file.name, file.hash);
-        var place = _records.FindIndex(known => known.name == file.name);
-        if (place < 0) _records.Add(record);
-        else _records[place] = record;
-        return Save();
+        lock (_lock)
+            return new FileInfo(PathOf(file.name)) is not { Exists: true } found || found.Length != file.size || !_records.Contains(new(file.name, file.hash));
+    }
+
+    public void Record(CpkFileInfo file)
+    {
+        lock (_lock)
+        {
+            var record = new InstalledInfo(file.name, file.hash);
+            var place = _records.FindIndex(known => known.name == file.name);
+            if (place < 0) _records.Add(record);
+            else _records[place] = record;
+            Save();
+        }
     }
 
     /// <summary>Has a damaged file installed again the next time.</summary>
-    public Task Forget(string name) => _records.RemoveAll(record => record.name == name) > 0 ? Save() : Task.CompletedTask;
+    public void Forget(string name)
+    {
+        lock (_lock)
+            if (_records.RemoveAll(record => record.name == name) > 0) Save();
+    }
 
     public void Delete()
     {
-        _records = [];
-        if (!Directory.Exists(Folder)) return;
-        foreach (var path in Directory.GetFiles(Folder)) File.Delete(path);
+        lock (_lock) _records = [];
+        if (!Directory.Exists(_folder)) return;
+        foreach (var path in Directory.GetFiles(_folder)) File.Delete(path);
     }
 
-    private Task Save() => session.Files.Save(ASSET_INFO_NAME, JsonSerializer.SerializeToUtf8Bytes(_records, JsonHelper.Options));
+    private List<InstalledInfo> Read()
+    {
+        try
+        {
+            return File.Exists(_recordPath) ? JsonHelper.FromJson<List<InstalledInfo>>(File.ReadAllBytes(_recordPath)) : [];
+        }
+        catch (JsonException)
+        {
+            return []; // everything is installed anew
+        }
+    }
+
+    private void Save() => WholeFile.Write(_recordPath, JsonSerializer.SerializeToUtf8Bytes(_records, JsonHelper.Options));
 }

@@ -1,0 +1,56 @@
+using Service;
+
+namespace Screens.Title;
+
+/// <summary>An overlay that shows how the delivered files arrive.</summary>
+[Scene(SceneName.DOWNLOAD)]
+public sealed class Download : Scene
+{
+    private const float BarWidth = 500;
+
+    private readonly Text _text = new("", 26, Palette.Ink) { Align = 0.5f };
+    private readonly Sprite _bar = new("slider_fill", BarWidth - 8, 12) { Filled = 0 };
+
+    public Download()
+    {
+        Layer = 50;
+        Modal = false;
+    }
+
+    public override Task Load()
+    {
+        Add(new Sprite("panel", 600, 160)
+        {
+            _text.At(300, 44, 0.5f, 0),
+            new Sprite("slider_track", BarWidth, 20).Centre(300, 110),
+            _bar.At(300 - BarWidth / 2 + 4, 110, 0, 0.5f),
+        }).Centre(360, 1130);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Installs what <see cref="ArchiveManager.GetDownloadSize"/> has found missing. After a failure the player is led back to the title.</summary>
+    /// <returns>Whether everything is here.</returns>
+    public async Task<bool> DownloadStart(long size)
+    {
+        var archives = Session.Archives;
+        var install = archives.InstallResources();
+        while (!install.IsCompleted)
+        {
+            _bar.Filled = Math.Min(1, (float)archives.DownloadedSize / size);
+            _text.Value = $"データをダウンロード中({Commons.Unit(archives.DownloadedSize)}/{Commons.Unit(size)})";
+            await Stage!.Loop.NextFrame();
+        }
+        try
+        {
+            await install;
+        }
+        catch (Exception error) when (error is WebFailure or IOException)
+        {
+            await Scenes.ShowError(ErrorMessage.NETWORK_CONNECT);
+            return false;
+        }
+        _bar.Filled = 1;
+        _text.Value = "ダウンロードが完了しました";
+        return true;
+    }
+}
