@@ -90,7 +90,10 @@ internal sealed class CardLists : Scene
         Add(new Text("出陣の札組", 52) { Face = Face.Brush, StrokeWidth = 2 }).Centre(360, 60);
         var cards = _delivery.Master.Cards;
         var list = Add(new CardListUI()).At(0, 110);
-        list.Init(cards.Concat(cards), cards.Where(card => card.card_number[1] == 'R').Chunk(3).Select(three => three[0]).Take(14));
+        list.OnUpdatePick += (_, slots) => slots[0].IsTaisyo = true;
+        list.OnUpdatePool += (_, slots) => slots[2].IsFavorite = true;
+        list.FirstCardNumber = "GR-01";
+        list.Init(cards.Concat(cards), cards.Where(card => card.card_number[1] == 'R').Where((_, i) => i % 3 != 1).SelectMany((card, i) => Enumerable.Repeat(card, 1 + i % 2)).Take(30));
         Add(new CustomButton("戻る", () => { }, width: 200, height: 72)).Centre(120, 1236);
         Add(new CustomButton("保存", () => { }, "button_red", 240, 72)).Centre(580, 1236);
         return Task.CompletedTask;
