@@ -30,6 +30,8 @@ public sealed class App : IDisposable
     {
         Session.Loop.Post(_ => _ = Stage.Run(_stop.Token), null);
         Session.Loop.Post(_ => _ = Stage.Run(start), null);
+        // The small cards of all lists, as soon as they are installed.
+        Session.Loop.Post(_ => _ = Stage.Run(() => Stage.Textures.Preload(CardPictures.Thumbnails)), null);
         Window.Run();
     }
 

@@ -14,7 +14,7 @@ public sealed class Canvas : IDisposable
     /// <summary>Pictures at three quarters of their size, as in a smaller window, still show their finest level.</summary>
     private static readonly SamplerState Sharp = new()
     {
-        Filter = TextureFilter.LinearMipPoint, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp, MipMapLevelOfDetailBias = -0.5f,
+        Filter = TextureFilter.LinearMipPoint, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp, MipMapLevelOfDetailBias = -0.5f, MaxMipLevel = Mipmap.Last,
     };
     private static readonly RasterizerState Scissored = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 

@@ -10,6 +10,8 @@ namespace Engine;
 /// </summary>
 public sealed class Pictures(MainLoop loop, string folder)
 {
+    private const int MostUploaded = 4 << 20;
+
     private readonly Dictionary<string, Image> _images = [];
     private readonly List<Task> _coming = [];
     private GraphicsDevice? _device;
@@ -59,8 +61,30 @@ public sealed class Pictures(MainLoop loop, string folder)
         var picture = levels[0];
         if (_device == null) return new Image(new(0, 0, picture.Width, picture.Height));
         var texture = new Texture2D(_device, picture.Width, picture.Height, true, SurfaceFormat.Color);
-        foreach (var (i, level) in levels.Index()) texture.SetData(i, null, level.Pixels, 0, level.Pixels.Length);
+        await Upload(texture, levels);
         return Image.Of(texture);
+    }
+
+    /// <summary>Large pictures go to the graphics card in several frames, so that nothing on the screen halts.</summary>
+    private async Task Upload(Texture2D texture, List<Pixmap> levels)
+    {
+        var room = MostUploaded;
+        foreach (var (i, (width, height, pixels)) in levels.Index())
+        {
+            var most = MostUploaded / (width * 4);
+            for (var y = 0; y < height; y += most)
+            {
+                var rows = Math.Min(most, height - y);
+                var size = rows * width * 4;
+                if (size > room)
+                {
+                    await loop.NextFrame();
+                    room = MostUploaded;
+                }
+                texture.SetData(i, new(0, y, width, rows), pixels, y * width * 4, size);
+                room -= size;
+            }
+        }
     }
 
     /// <summary>Ends when no picture is on its way any more.</summary>

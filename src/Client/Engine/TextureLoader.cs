@@ -13,7 +13,15 @@ public sealed class TextureLoader(Pictures pictures, Log log)
     private long _uses;
 
     /// <summary>Where the bundles come from; without any, no picture is found.</summary>
-    public IAssetBundles? Bundles { get; set; }
+    public IAssetBundles? Bundles
+    {
+        get;
+        set
+        {
+            field = value;
+            Clear();
+        }
+    }
 
     /// <summary>A whole picture of a bundle.</summary>
     public async Task<Image> LoadTexture2D(string bundleName, string fileName)

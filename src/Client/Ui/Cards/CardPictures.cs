@@ -5,7 +5,8 @@ namespace Ui;
 /// <summary>The pictures that a card has, each under the name that its record links to.</summary>
 public static class CardPictures
 {
-    private const string Card = "card", Thumbnails = "thumb_card", Icons = "icon_card";
+    public const string Thumbnails = "thumb_card";
+    private const string Card = "card", Icons = "icon_card";
 
     extension(MgCard card)
     {
