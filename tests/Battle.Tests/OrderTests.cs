@@ -53,6 +53,17 @@ public class OrderTests
     }
 
     [Fact]
+    public async Task Who_is_fixed_to_both_ends_has_one_place_and_who_can_not_act_has_none()
+    {
+        Order.ToBottom(_table[2, 2]);
+        Order.ToTop(_table[2, 2]);
+        Order.ToBottom(_table[4, 2]);
+        _table[4, 2].MoveRestriction = _table[4, 2].AttackRestriction = 1;
+        await Order.Create();
+        Assert.Equal("GKATT", Letters());
+    }
+
+    [Fact]
     public async Task An_update_moves_who_has_changed_and_drops_who_can_not_act()
     {
         await Order.Create();

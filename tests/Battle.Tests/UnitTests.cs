@@ -103,11 +103,13 @@ public class UnitTests
         var effect = Watch(Unit);
         Unit.Flags.Add(UnitFlag.Stealth, "a");
         Unit.AddBuffPower(5, Turns.Forever, "a");
+        Unit.AddBuffAttackNumber(1, Turns.Forever, "a");
+        Unit.AddBuffAttackNumber(1, 1, null);
         Unit.AddLife(-3);
         await Unit.RankUp(Cards.Busyo("GX-70", power: 4, life: 8, level: 2));
         await Unit.RankUp(Cards.Busyo("GX-71", power: 6, life: 9, level: 3));
         Assert.Equal(["off"], effect.Heard);
-        Assert.Equal((6, 9, false), (Unit.Power, Unit.Life, Unit.IsStealth));
+        Assert.Equal((6, 9, 2, false), (Unit.Power, Unit.Life, Unit.AttackNumber, Unit.IsStealth));
         Assert.False(Unit.CanAction);
         await Unit.RankDown();
         Assert.Equal(("GX-01", 1), (Unit.CardNumber, Unit.LevelCards.Count));

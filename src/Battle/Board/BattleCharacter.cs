@@ -59,7 +59,6 @@ public sealed partial class BattleCharacter
     public bool IsDead => Life < 1;
     public bool IsWounded => Life < MaxLife;
 
-    public int BasePower => _basePower;
     public int Power => Math.Max(0, _basePower + Buffs.Sum(UnitBuff.Power));
 
     /// <summary>Attacks that it makes in a combat before the other side strikes.</summary>

@@ -24,10 +24,16 @@ public sealed class BusyoOrder(Battle battle)
     public bool IsReverse => ReverseList.Count > 0 || ReverseTurn > 0;
 
     /// <summary>Makes the order of a new turn. Equal units follow each other by chance.</summary>
-    public Task Create() => Settle(CreateMoveOrder);
+    public Task Create() => Settle(() =>
+    {
+        _free.Clear();
+        var units = ActiveUnits();
+        battle.LocalRandom.Shuffle(units);
+        Arrange(units);
+    });
 
     /// <summary>Brings the order up to date: who can't act leaves, who can now joins, changed action points count. Equal units keep their places.</summary>
-    public Task Update() => Settle(UpdateMoveOrder);
+    public Task Update() => Settle(() => Arrange(ActiveUnits()));
 
     private async Task Settle(Action work)
     {
@@ -44,46 +50,18 @@ public sealed class BusyoOrder(Battle battle)
         await battle.Show(new MoveOrder([.. MoveOrder]));
     }
 
-    internal void CreateMoveOrder()
-    {
-        _free.Clear();
-        var units = ActiveUnits();
-        battle.LocalRandom.Shuffle(units);
-        foreach (var unit in units)
-            if (!IsFixed(unit)) AddMoveIndex(unit);
-        Arrange();
-    }
-
-    internal void UpdateMoveOrder()
-    {
-        _topFix.RemoveAll(IsOut);
-        _bottomFix.RemoveAll(IsOut);
-        _free.RemoveAll(entry => IsOut(entry.Unit));
-        while (_free.FindIndex(entry => entry.Unit.Action != entry.Action) is >= 0 and var changed)
-        {
-            var unit = _free[changed].Unit;
-            _free.RemoveAt(changed);
-            AddMoveIndex(unit);
-        }
-        foreach (var unit in ActiveUnits())
-            if (!IsFixed(unit) && !_free.Exists(entry => entry.Unit == unit)) AddMoveIndex(unit);
-        Arrange();
-    }
-
     /// <summary>Fixes a unit to the front, before those fixed earlier. Takes effect with the next update.</summary>
     public void ToTop(BattleCharacter unit)
     {
-        _topFix.Remove(unit);
+        TakeOut(unit);
         _topFix.Insert(0, unit);
-        _free.RemoveAll(entry => entry.Unit == unit);
     }
 
     /// <summary>Fixes a unit to the end, after those fixed earlier. Takes effect with the next update.</summary>
     public void ToBottom(BattleCharacter unit)
     {
-        _bottomFix.Remove(unit);
+        TakeOut(unit);
         _bottomFix.Add(unit);
-        _free.RemoveAll(entry => entry.Unit == unit);
     }
 
     internal void NextTurn()
@@ -131,7 +109,13 @@ public sealed class BusyoOrder(Battle battle)
         return units;
     }
 
-    private bool IsFixed(BattleCharacter unit) => _topFix.Contains(unit) || _bottomFix.Contains(unit);
+    /// <summary>Nobody has two places: whoever is fixed last counts.</summary>
+    private void TakeOut(BattleCharacter unit)
+    {
+        _topFix.Remove(unit);
+        _bottomFix.Remove(unit);
+        _free.RemoveAll(entry => entry.Unit == unit);
+    }
 
     private bool IsOut(BattleCharacter unit) => unit.IsDead || !unit.CanAction || battle.BattleMap.GetCharacter(unit.CharacterNum) != unit;
 
@@ -142,8 +126,20 @@ public sealed class BusyoOrder(Battle battle)
         _free.Insert(index < 0 ? _free.Count : index, (unit, unit.Action));
     }
 
-    private void Arrange()
+    /// <summary>Who can't act leaves, whose action points have changed moves, and who is new joins behind its equals.</summary>
+    private void Arrange(List<BattleCharacter> units)
     {
+        _topFix.RemoveAll(IsOut);
+        _bottomFix.RemoveAll(IsOut);
+        _free.RemoveAll(entry => IsOut(entry.Unit));
+        while (_free.FindIndex(entry => entry.Unit.Action != entry.Action) is >= 0 and var changed)
+        {
+            var unit = _free[changed].Unit;
+            _free.RemoveAt(changed);
+            AddMoveIndex(unit);
+        }
+        foreach (var unit in units)
+            if (!_topFix.Contains(unit) && !_bottomFix.Contains(unit) && !_free.Exists(entry => entry.Unit == unit)) AddMoveIndex(unit);
         MoveOrder.Clear();
         MoveOrder.AddRange(_topFix);
         foreach (var (unit, _) in _free) MoveOrder.Add(unit);

@@ -8,7 +8,7 @@ public sealed class Reservations(Battle battle)
     /// <summary>The new units of each side, in board order.</summary>
     public List<ReservedBusyo>[] Busyo { get; } = [[], []];
 
-    /// <summary>The new ranks in the order in which they are given: a leader first, then from the near row to the far one.</summary>
+    /// <summary>The new ranks in the order in which they are given: each side's leader first, then row by row from the bottom.</summary>
     public List<ReservedBusyo> RankUps { get; } = [];
 
     /// <summary>

@@ -56,8 +56,8 @@ internal sealed class UnitBuffs
         }
     }
 
-    /// <summary>A change of rank ends all but the extra attacks.</summary>
-    public void ClearForRank() => _entries.RemoveAll(entry => entry.Kind != UnitBuff.AttackNumber);
+    /// <summary>A change of rank ends all but the extra attacks that were given for some turns.</summary>
+    public void ClearForRank() => _entries.RemoveAll(entry => entry is not { Kind: UnitBuff.AttackNumber, Turn: < Turns.Forever });
 
     public override string ToString() => string.Join(" ", _entries.Select(entry => $"{entry.Kind}{entry.Value:+0;-0}:{entry.Turn}:{entry.Source}"));
 

@@ -15,7 +15,7 @@ public sealed class Battle
         LocalRandom = settings.LocalRandom;
         Random = settings.Random ?? new BattleRandom(LocalRandom);
         BattleWeather = new(settings.Weather);
-        _anime = new(settings.View);
+        _anime = new(settings.View, Log);
         BattleMap = new(this);
         BattleMap.SetTerrain(settings.Terrain);
         Reservations = new(this);
@@ -77,8 +77,6 @@ public sealed class Battle
     public string? FixedTimeCard { get; set; }
     public TimeType FixedTime { get; set; }
 
-    public BattlePlayer GetPlayer(PlayerType type) => type == PlayerType.PLAYER ? Player : Enemy;
-
     /// <summary>Every unit on the board in the order that both clients share.</summary>
     public List<BattleCharacter> GetAllCharacter() => BattleMap.GetAllCharacter();
 
@@ -116,6 +114,7 @@ public sealed class Battle
         {
             await Together(dead, unit => unit.Dead());
             foreach (var unit in dead) unit.Player.DeadCharacter(unit);
+            UpdateVision(); // The dead no longer see for their side.
         }
         BusyoOrder.MoveOrder.RemoveAll(unit => unit.IsDead);
         Outcome.Check();

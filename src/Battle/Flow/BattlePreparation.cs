@@ -22,6 +22,7 @@ public sealed class BattlePreparation(Session session)
             session.Services.UgDeck.PlayerDeck(others.playerId, others.deckNumber));
         var (deck, otherDeck) = (Shuffled(decks[0], random), Shuffled(decks[1], random));
         var (color, otherColor) = Colors(decks[0], decks[1]);
+        person = new SelfWilled(person, new Computer());
         if (meeting != null)
         {
             await meeting.ShareDecks(deck.Cards, otherDeck.Cards);

@@ -4,7 +4,7 @@ namespace Battle;
 /// Directs what is shown. While effects act together their pictures wait: each effect does all its work first, in order,
 /// then the pictures of all play side by side.
 /// </summary>
-public sealed class BattleAnime(IBattleView view)
+public sealed class BattleAnime(IBattleView view, Action<string> log)
 {
     /// <summary>Innermost first: the lanes of each pass now running, one for each effect.</summary>
     private readonly Stack<List<List<BattleEvent>>> _waiting = [];
@@ -58,7 +58,20 @@ public sealed class BattleAnime(IBattleView view)
         }
     }
 
-    private Task Play(BattleEvent shown) => shown is SideBySide together ? Task.WhenAll(together.Lanes.Select(PlayLane)) : view.Show(shown);
+    private Task Play(BattleEvent shown) => shown is SideBySide together ? Task.WhenAll(together.Lanes.Select(PlayLane)) : PlayOne(shown);
+
+    /// <summary>A picture that fails is missing, nothing more: the battle goes on as it does for whoever sees it.</summary>
+    private async Task PlayOne(BattleEvent shown)
+    {
+        try
+        {
+            await view.Show(shown);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            log($"{shown.GetType().Name}: {error}");
+        }
+    }
 
     private async Task PlayLane(List<BattleEvent> lane)
     {

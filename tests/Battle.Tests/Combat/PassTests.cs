@@ -67,17 +67,34 @@ public class PassTests
     [Fact]
     public void A_skill_that_fails_does_not_stop_the_battle()
     {
+        var duel = new Duel(Busyo(), Busyo("GX-02"));
+        duel.Me.CardEffect = new FailingSkill();
+        duel.Me.CardEffect.Bind(duel.Battle, duel.Me.Card, duel.First);
+        var fight = duel.Battle.Combat.BattleStart(CombatType.NORMAL, duel.Me, duel.Foe);
+        Assert.True(fight.IsCompletedSuccessfully);
+        Assert.StartsWith("GX-01 BeforeCombat", Assert.Single(duel.Table.Lines));
+        Assert.Equal((3, 3), (duel.Me.Life, duel.Foe.Life));
+    }
+
+    [Fact]
+    public void A_picture_that_fails_changes_nothing()
+    {
         var table = new Table("""
             t . . . .
             . . . . .
             . . a . .
             . . A . .
             . . . . T
-            """, card: Busyo("GW-14"), view: new FailingView());
+            """, card: Busyo("GY-21"), view: new FailingView());
         var fight = table.Battle.Combat.BattleStart(CombatType.NORMAL, table[3, 4], table[3, 3]);
         Assert.True(fight.IsCompletedSuccessfully);
-        Assert.StartsWith("GW-14 BeforeCombat", Assert.Single(table.Lines));
-        Assert.Equal((3, 3), (table[3, 4].Life, table[3, 3].Life));
+        Assert.All(table.Lines, line => Assert.StartsWith("UseCard", line));
+        Assert.Equal((5, 5), (table[3, 4].Life, table[3, 3].Life));
+    }
+
+    private sealed class FailingSkill : CardEffect
+    {
+        public override Task BeforeCombat() => throw new InvalidOperationException("No skill.");
     }
 
     private sealed class FailingView : IBattleView
