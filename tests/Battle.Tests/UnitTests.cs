@@ -47,7 +47,7 @@ public class UnitTests
         Unit.AddBuffAction(-5, 1, "a");
         Unit.AddBuffAction(-1, 1, "b");
         Assert.Equal(0, Unit.MaxAction);
-        Assert.Equal(-3, Unit.SumBuff(UnitBuff.Action));
+        Assert.Equal(-3, Unit.Buffs.Sum(UnitBuff.Action));
         Unit.RemoveBuff(UnitBuff.Action, "a");
         Assert.Equal((3, 3), (Unit.Action, Unit.MaxAction));
     }

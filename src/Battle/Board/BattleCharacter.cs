@@ -169,8 +169,6 @@ public sealed partial class BattleCharacter
         return removed;
     }
 
-    public int SumBuff(UnitBuff kind) => Buffs.Sum(kind);
-
     private void UpdateAction() => Action = MaxAction = Math.Max(0, Card.warload_action + Buffs.Sum(UnitBuff.Action));
 
     public override string ToString() => $"{CardNumber}{(IsTaisyo ? "*" : "")}{Pos}";

@@ -1,37 +1,27 @@
-using Kiban;
+using static Kiban.Config;
 
 namespace Battle;
 
-/// <summary>How far each kind of unit moves and strikes, from every cell of the board.</summary>
+/// <summary>How far each kind of unit moves and strikes.</summary>
 internal static class Reach
 {
-    private static readonly BoardGrid[] Square = BoardGrid.Make((from, to) => Math.Abs(from.X - to.X) <= 1 && Math.Abs(from.Y - to.Y) <= 1);
-    private static readonly BoardGrid[] Diamond2 = Steps(0, 2);
-    private static readonly BoardGrid[] Cross = Steps(0, 1);
-    private static readonly BoardGrid[] Lines2 = Lines(0, 2);
-    private static readonly BoardGrid[] Lines3 = Lines(0, 3);
-    private static readonly BoardGrid[] Neighbours = Steps(1, 1);
-    private static readonly BoardGrid[] Straight2 = Lines(1, 2);
-    private static readonly BoardGrid[] Straight3 = Lines(1, 3);
-    private static readonly BoardGrid[] Ring2 = Steps(2, 2);
-    private static readonly BoardGrid[] Ring23 = Steps(2, 3);
+    /// <summary>The cells in the same row or column that are at most so many steps away, from each cell of the board.</summary>
+    private static readonly BoardGrid[][] Lines = [.. Enumerable.Range(0, 4).Select(steps =>
+        BoardGrid.Make((from, to) => (from.X == to.X || from.Y == to.Y) && from.Distance(to) <= steps))];
 
-    public static BoardGrid Move(Config.CharacterType type, bool wide, CellPosition from) => (type switch
+    public static BoardGrid Move(CharacterType type, bool wide, CellPosition from) => type switch
     {
-        Config.CharacterType.KIHEI => wide ? Lines3 : Lines2,
-        Config.CharacterType.YUMISYU or Config.CharacterType.TEPPOU => wide ? Lines2 : Cross,
-        _ => wide ? Diamond2 : Square,
-    })[from.Index];
+        CharacterType.KIHEI => Line(from, wide ? 3 : 2),
+        CharacterType.YUMISYU or CharacterType.TEPPOU => Line(from, wide ? 2 : 1),
+        _ => wide ? BoardGrid.Within(from, 2) : BoardGrid.Around(from),
+    };
 
-    public static BoardGrid Attack(Config.CharacterType type, bool wide, CellPosition from) => (type switch
+    public static BoardGrid Attack(CharacterType type, bool wide, CellPosition from) => type switch
     {
-        Config.CharacterType.YUMISYU => wide ? Ring23 : Ring2,
-        Config.CharacterType.TEPPOU => wide ? Straight3 : Straight2,
-        _ => wide ? Straight2 : Neighbours,
-    })[from.Index];
+        CharacterType.YUMISYU => BoardGrid.Within(from, wide ? 3 : 2) - BoardGrid.Within(from, 1),
+        CharacterType.TEPPOU => Line(from, wide ? 3 : 2) - from,
+        _ => Line(from, wide ? 2 : 1) - from,
+    };
 
-    private static BoardGrid[] Steps(int min, int max) => BoardGrid.Make((from, to) => from.Distance(to) >= min && from.Distance(to) <= max);
-
-    private static BoardGrid[] Lines(int min, int max) =>
-        BoardGrid.Make((from, to) => (from.X == to.X || from.Y == to.Y) && from.Distance(to) >= min && from.Distance(to) <= max);
+    private static BoardGrid Line(CellPosition from, int steps) => Lines[steps][from.Index];
 }

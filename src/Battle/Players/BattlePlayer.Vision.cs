@@ -45,9 +45,6 @@ public sealed partial class BattlePlayer
     /// <summary>Its own units always, others as far as sight reaches, hidden ones only from the next cell.</summary>
     public bool Sees(BattleCharacter unit) => IsThere(unit) && (unit.Player == this || IsSeen(unit, Vision(), Cells()));
 
-    /// <summary>Whether it sees a unit on this cell.</summary>
-    public bool HasVisibleCharacter(CellPosition pos) => Battle.BattleMap.GetCharacter(pos) is { } unit && Sees(unit);
-
     /// <summary>The cells that a unit of this side may enter as far as the side knows.</summary>
     public BoardGrid SettableCells()
     {
