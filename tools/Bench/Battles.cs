@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using Battle;
-using Model;
 using Server.Master;
 
 namespace Bench;
@@ -12,7 +11,7 @@ internal sealed class Battles(MasterData master)
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     private readonly RandomDecks _decks = new(master);
-    private readonly WeatherTable _weather = WeatherTable.Of(master.Weather["invasion"]);
+    private readonly Duels _duels = new(master, master.Stages);
     private readonly ConcurrentBag<int> _turns = [];
     private readonly ConcurrentQueue<string> _faults = [];
 
@@ -42,28 +41,9 @@ internal sealed class Battles(MasterData master)
     private void Play(int seed)
     {
         var random = new LocalRandom(seed);
-        string? fault = null;
-        var battle = new Battle.Battle(new()
-        {
-            First = Side(random),
-            Second = Side(random),
-            Terrain = [.. random.Pick(master.Stages).mg_stage_map.fieldInfoData.Select(type => (TerrainType)type)],
-            Weather = _weather,
-            Adjust = BattleAdjust.Of(master.Adjust),
-            LocalRandom = random,
-            Log = line => fault ??= line,
-        });
-        var playing = new BattleFlow(battle).Play();
-        if (!playing.IsCompleted) fault = $"stands still in {battle.CurrentPhase} of turn {battle.CurrentTurn}";
-        fault ??= playing.Exception?.ToString();
+        var (battle, fault) = _duels.Play(random, _decks.Make(random), _decks.Make(random));
         if (fault == null) _turns.Add(battle.CurrentTurn);
         else _faults.Enqueue($"Battle {seed}: {fault}");
-    }
-
-    private BattleSide Side(LocalRandom random)
-    {
-        var deck = _decks.Make(random);
-        return new(PlayerType.NPC, new Computer(), deck[0], deck[1..]);
     }
 
     /// <summary>Plays one battle after another on a thread of its own.</summary>

@@ -3,6 +3,7 @@ using Bench;
 // Each measurement prints one line of figures.
 var measurements = new Dictionary<string, Func<Options, Task<string>>>
 {
+    ["balance"] = Balance.Measure,
     ["battles"] = Battles.Measure,
     ["calls"] = _ => Calls.Measure(),
     ["frames"] = _ => Window.Frames(),

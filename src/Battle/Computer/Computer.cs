@@ -34,7 +34,7 @@ public sealed class Computer : ICommander
             var use = side.CanUseCard(card.Card);
             if (!use.CanUse) continue;
             if (card.Card.type == Config.CardType.KEIRYAKU) PlanKeiryaku(side, card);
-            else if ((use.Cells & BoardGrid.Around(side.Taisyo!.Pos)) is { IsEmpty: false } cells) side.SetReserve(card, cells.First);
+            else if ((use.Cells & BoardGrid.Around(side.Taisyo!.Pos)) is { IsEmpty: false } cells) side.SetReserve(card, side.FromBehind(cells)[0]);
         }
         side.UseJinkei |= side.Battle.Settings.Lesson == 0 && WantsJinkei(side);
         return Task.CompletedTask;

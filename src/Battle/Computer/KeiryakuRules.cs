@@ -88,7 +88,7 @@ internal sealed class KeiryakuSight(BattlePlayer side, Keiryaku keiryaku)
     {
         var (centre, cells) = (Foe.Taisyo!.Pos, new List<CellPosition>(9));
         for (var x = -1; x <= 1; x++)
-            for (var y = -1; y <= 1; y++) cells.Add(new(centre.X + x, centre.Y + y));
+            for (var y = -1; y <= 1; y++) cells.Add(new(centre.X + x * side.Forward, centre.Y + y * side.Forward));
         return cells;
     }
 

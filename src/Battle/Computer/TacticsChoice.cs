@@ -20,21 +20,21 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
 
     private readonly Battle _battle = unit.Battle;
     private readonly BattlePlayer _side = unit.Player;
+    private readonly CellPosition _home = unit.Pos;
 
     public AttackCand Choose() => ChooseAttack() ?? new(unit.CanMove ? ChooseMove() : CellPosition.None, CellPosition.None);
 
     /// <summary>Tries every cell with the unit on it. Afterwards the board is as it was.</summary>
     private AttackCand? ChooseAttack()
     {
-        var home = unit.Pos;
         AttackCand? best = null;
         try
         {
-            foreach (var cell in cells)
+            foreach (var cell in _side.FromBehind(cells))
             {
                 // Where somebody hides, the unit stays on the cell tried before.
                 _battle.BattleMap.MoveCharacter(unit.Pos, cell);
-                foreach (var target in _battle.BattleMap.GetAttackTargets(unit))
+                foreach (var target in _side.FromBehind(_battle.BattleMap.GetAttackTargets(unit)))
                 {
                     var weight = Weigh(_battle.BattleMap.GetCharacter(target)!);
                     if (weight == 0) weight = OneIn(2) ? 3 : Refused;
@@ -45,7 +45,7 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
         }
         finally
         {
-            _battle.BattleMap.MoveCharacter(unit.Pos, home);
+            _battle.BattleMap.MoveCharacter(unit.Pos, _home);
         }
         return best;
     }
@@ -54,6 +54,7 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
     {
         var fight = FightEstimate.Of(unit, enemy);
         if (!fight.CanDamage) return Refused;
+        if (unit.IsTaisyo && IsAhead && !(enemy.IsTaisyo && fight.Attack >= fight.EnemyDefence)) return Refused;
         var survives = fight.Defence > fight.EnemyAttack;
         var weight = fight.IsOutSide ? 8 : survives ? 3 : 0;
         if (fight.Attack >= fight.EnemyDefence)
@@ -71,6 +72,9 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
         return weight + GroundWeight();
     }
 
+    /// <summary>For less than the enemy leader's head a leader doesn't leave its men behind.</summary>
+    private bool IsAhead => (unit.Pos.Y - _home.Y) * _side.Forward > 0;
+
     private bool ActsBefore(BattleCharacter enemy) => _battle.BusyoOrder.MoveOrder.IndexOf(unit) < _battle.BusyoOrder.MoveOrder.IndexOf(enemy);
 
     private int GroundWeight() => _battle.BattleMap.GetCell(unit.Pos).IsWater && unit.IsSuigun ? 0 : TerrainWeight[(int)unit.Terrain];
@@ -80,11 +84,11 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
     {
         var others = _side.Cells() - unit.Pos;
         if ((BoardGrid.Beside(unit.Pos) & others).IsEmpty)
-            foreach (var cell in cells - unit.Pos)
+            foreach (var cell in _side.FromBehind(cells - unit.Pos))
                 if (!_battle.BattleMap.HasCharacter(cell) && !(BoardGrid.Beside(cell) & others).IsEmpty) return cell;
         if (_side.Foe.CharacterCount - 1 < _side.CharacterCount && !OneIn(Patience())) return CellPosition.None;
-        for (var x = 1; x <= CellPosition.Size; x++)
-            if (new CellPosition(x, unit.Pos.Y + _side.Forward) is var ahead && ahead != unit.Pos && cells[ahead] && OneIn(2)) return ahead;
+        foreach (var ahead in _side.FromBehind((cells & BoardGrid.Rows(unit.Pos.Y + _side.Forward)) - unit.Pos))
+            if (OneIn(2)) return ahead;
         return CellPosition.None;
     }
 

@@ -36,6 +36,15 @@ public sealed partial class BattlePlayer
     /// <summary>What leads one row towards the enemy: −1 or +1.</summary>
     public int Forward => Index == 0 ? -1 : 1;
 
+    /// <summary>The cells column by column as this side sees them, its back row first: a choice made in this order is the same at both ends of the board.</summary>
+    public List<CellPosition> FromBehind(BoardGrid cells)
+    {
+        var list = new List<CellPosition>(cells.Count);
+        foreach (var cell in cells) list.Add(cell);
+        if (Index == 0) list.Reverse();
+        return list;
+    }
+
     public BattleDeck Deck { get; }
     public Hand Hand { get; }
     /// <summary>The cards left to draw. A side without any has lost at the next time advance.</summary>

@@ -42,6 +42,14 @@ public class TacticsChoiceTests
         . . . . T
         """;
 
+    private const string Ahead = """
+        . . . . .
+        . . t . .
+        . . . . .
+        . . A . .
+        . . . . T
+        """;
+
     /// <summary>The draws are those that the choice takes, 0 for a success.</summary>
     [Theory]
     [InlineData("a kill is sure", 'a', Apart, "weak A", "", "(3, 3) > (3, 4)")]
@@ -53,7 +61,8 @@ public class TacticsChoiceTests
     [InlineData("alone it goes to the first of its own", 'a', Alone, "", "", "(3, 2) > -")]
     [InlineData("outnumbered it goes forward", 'a', Outnumbered, "", "10", "(4, 3) > -")]
     [InlineData("a leader doesn't risk its life", 't', Leader, "wounded t", "11", "- > -")]
-    [InlineData("unless it strikes the other down", 't', Leader, "wounded t weak A", "", "(2, 3) > (3, 3)")]
+    [InlineData("unless it strikes the other down", 't', Leader, "wounded t weak A", "", "(3, 2) > (3, 3)")]
+    [InlineData("and needn't go ahead for it", 't', Ahead, "weak A", "111", "- > -")]
     public void It_attacks_where_it_pays_and_leaves_the_board_as_it_was(string why, char who, string board, string change, string draws, string choice)
     {
         var table = new Table(board, random: Table.Draws(draws));
@@ -65,6 +74,25 @@ public class TacticsChoiceTests
         Assert.True(before.SequenceEqual(BattleState.Lines(table.Battle).Skip(1)), why);
 
         static string Draw(CellPosition cell) => cell.IsOnBoard ? $"{cell}" : "-";
+    }
+
+    [Theory]
+    [InlineData(Near)]
+    [InlineData(Apart)]
+    [InlineData(Alone)]
+    [InlineData(Outnumbered)]
+    public void Both_sides_do_the_same_from_their_own_ends(string board)
+    {
+        var turned = string.Concat(board.Reverse().Select(sign => char.IsUpper(sign) ? char.ToLower(sign) : char.ToUpper(sign)));
+        var (second, first) = (Choose(new Table(board, random: Table.Draws("0000")).Second), Choose(new Table(turned, random: Table.Draws("0000")).First));
+        Assert.Equal(second, (first.Pos.Flip(), first.EnemyPos.IsOnBoard ? first.EnemyPos.Flip() : first.EnemyPos));
+
+        static (CellPosition Pos, CellPosition EnemyPos) Choose(BattlePlayer side)
+        {
+            var unit = side.BusyoList[0];
+            var choice = new TacticsChoice(unit, side.Battle.BattleMap.GetMovableCell(unit)).Choose();
+            return (choice.Pos, choice.EnemyPos);
+        }
     }
 
     private static void Change(Table table, string[] words)
