@@ -9,14 +9,25 @@ public sealed partial class BattlePlayer
     public List<MgCardPosition> BusyoRandomSet()
     {
         var placed = new List<MgCardPosition>();
-        var free = BoardGrid.Around(Taisyo!.Pos) & HomeRows & SettableCells();
+        var near = CellsByTaisyo();
         foreach (var card in Deck.GetInitialBusyo(TaisyoCard.CardNumber, Battle.LocalRandom))
         {
-            var pos = Battle.LocalRandom.Pick(free);
-            free -= pos;
+            var pos = Battle.LocalRandom.Pick(near);
+            near.RemoveAll(cell => cell == pos);
             placed.Add(new(card, pos));
         }
         return placed;
+    }
+
+    /// <summary>The free home cells of the leader's column and its neighbours. A column off the board counts as the one at the edge.</summary>
+    private List<CellPosition> CellsByTaisyo()
+    {
+        var free = SettableCells();
+        var cells = new List<CellPosition>();
+        foreach (var home in HomeRows)
+            if (home.X == Taisyo!.Pos.X) cells.AddRange([new(home.X - 1, home.Y), home, new(home.X + 1, home.Y)]);
+        cells.RemoveAll(cell => !free[cell]);
+        return cells;
     }
 
     /// <summary>Brings a general onto the board.</summary>
