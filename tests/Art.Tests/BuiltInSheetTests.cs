@@ -47,6 +47,9 @@ public class BuiltInSheetTests
             .. Numbered("invasion_menu_lank_{0:D2}big", 10), .. Numbered("deck_edit_{0}", 12), .. Numbered("deck_edit_{0}unused", 12), .. Numbered("deck_edit2_number_{0}", 4),
         ],
         ["deck_list"] = ["deck_edit_unused", .. ColourWords.Select(colour => $"deck_edit_{colour}")],
+        ["kaihatsu_village"] = Numbered("village0{0}", 4),
+        ["kaihatsu_city"] = Numbered("city0{0}", 4),
+        ["kaihatsu_castle"] = Numbered("castle0{0}", 4),
         ["matching"] = ColourWords.Select(colour => $"invasion_menu_status_{colour}"),
     };
 

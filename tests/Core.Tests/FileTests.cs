@@ -55,8 +55,30 @@ public sealed class FileTests : IDisposable
         File.WriteAllText(Path.Combine(_folder, Settings.FileName), """{ "MqttPort": 5 }""");
         var partial = Settings.LoadOrCreate(_folder);
         Assert.Equal((5, new Settings().HttpHost, 100), (partial.MqttPort, partial.HttpHost, partial.AccessToken.Length));
-        File.WriteAllText(Path.Combine(_folder, Settings.FileName), "{");
-        Assert.Throws<InvalidDataException>(() => Settings.LoadOrCreate(_folder));
+        foreach (var broken in new[] { "{", """{ "HttpHost": "http://example.org" }""" })
+        {
+            File.WriteAllText(Path.Combine(_folder, Settings.FileName), broken);
+            Assert.Throws<InvalidDataException>(() => Settings.LoadOrCreate(_folder));
+        }
+    }
+
+    [Fact]
+    public void Games_that_start_for_the_first_time_together_share_their_secrets()
+    {
+        for (var time = 0; time < 20; time++)
+        {
+            var home = Path.Combine(_folder, $"{time}");
+            using var start = new Barrier(4);
+            var made = new Settings[4];
+            var games = Enumerable.Range(0, 4).Select(game => new Thread(() =>
+            {
+                start.SignalAndWait();
+                made[game] = Settings.LoadOrCreate(home);
+            })).ToList();
+            games.ForEach(game => game.Start());
+            games.ForEach(game => game.Join());
+            Assert.Single(made.Distinct());
+        }
     }
 
     [Fact]

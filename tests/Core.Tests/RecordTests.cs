@@ -94,6 +94,19 @@ public class RecordTests
     }
 
     [Fact]
+    public void A_card_and_a_stage_keep_all_they_have_in_bytes()
+    {
+        var card = new MgCard
+        {
+            id = "5", card_number = "GW-42", ban_falg = 1, profile = "剣豪", warload_type = Config.CharacterType.NINJA, mg_card_color = new() { name = "白" },
+            mg_card_warload1 = new() { name = "一の太刀", effect_priority = 40 }, mg_card_rarity = new() { name = "レア", sort = 3 }, card_ms_asset_manager = new() { bundle_name = "GW-42_card" },
+        };
+        Assert.Equal(JsonHelper.ToJson(card), JsonHelper.ToJson(IndexedRecord.Deserialize<MgCard>(IndexedRecord.Serialize(card))));
+        var map = IndexedRecord.Deserialize<MgStageMap>(IndexedRecord.Serialize(new MgStageMap { field_info = "[0,1,4]", flip = true }))!;
+        Assert.Equal(("[0,1,4]", true, 4), (map.field_info, map.flip, map.fieldInfoData[2]));
+    }
+
+    [Fact]
     public void A_card_reads_as_the_server_writes_it()
     {
         var card = JsonHelper.FromJson<List<MgCard>>("""[{"id":"5","card_number":"SR-12-2","type":2,"ban_flag":1,"mg_card_tactics1":{"action_order":0}}]""")[0];

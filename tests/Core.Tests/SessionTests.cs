@@ -6,6 +6,8 @@ namespace Core.Tests;
 
 public sealed class SessionTests : IDisposable
 {
+    private const int NoPort = 1;
+
     private readonly string _folder = Directory.CreateTempSubdirectory("gojin").FullName;
     private readonly MainLoop _loop = new(new JumpClock());
     private readonly List<Session> _games = [];
@@ -20,7 +22,7 @@ public sealed class SessionTests : IDisposable
     private Session Start(FakeServer server, Func<Platform, Platform>? with = null)
     {
         var platform = new Platform { Web = server };
-        var game = new Session(_loop, new() { AccessToken = "key" }, _folder, with?.Invoke(platform) ?? platform);
+        var game = new Session(_loop, new() { AccessToken = "key", MqttPort = NoPort }, _folder, with?.Invoke(platform) ?? platform);
         _games.Add(game);
         return game;
     }

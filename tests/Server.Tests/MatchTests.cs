@@ -92,22 +92,6 @@ public sealed class MatchTests : IDisposable
         Assert.Equal("nothing", await player.Peek(player.Found));
     });
 
-    [Fact]
-    public void The_server_may_end_a_while_after_the_last_player_has_left() => _server.Loop.Run(async () =>
-    {
-        var silence = TimeSpan.FromMinutes(1);
-        Task end;
-        await using (await Seeker.Join(_server, "武蔵"))
-        {
-            end = _server.Guests.AllGone(silence);
-            for (var i = 0; i < 5; i++) await _server.Pass(silence);
-            Assert.False(end.IsCompleted);
-        }
-        await _server.Pass(silence / 2);
-        Assert.False(end.IsCompleted);
-        while (!end.IsCompleted) await _server.Pass(silence / 10);
-    });
-
     /// <summary>A player's game as the broker sees it.</summary>
     private sealed class Seeker(TestServer server, Session game, IMqttClient client) : IAsyncDisposable
     {

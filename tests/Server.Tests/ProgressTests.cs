@@ -83,6 +83,8 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal([0, 0], campaign.ugCampaignProgress!.Select(stage => stage.win_count));
 
         await Fight(TinyMaster.SecondStage, 3); // still closed
+        await player.Services.Matching.Invasion(player.Services.SaveData.Account.id);
+        await Fight(TinyMaster.SecondStage, 1); // also for who was offered the same opponent elsewhere
         await Fight(TinyMaster.FirstStage, 2);
         await Fight(TinyMaster.SecondStage, 3);
 

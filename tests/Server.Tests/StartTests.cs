@@ -68,6 +68,24 @@ public sealed class StartTests : IDisposable
         _server.Restart();
         await new Boot(game).Run();
         Assert.False(game.StaticVars.IsBootError);
+
+        _server.Stop(); // while the player is in the menus
+        await Assert.ThrowsAsync<WebFailure>(game.Services.MgPack.All);
+        Assert.True(game.StaticVars.IsBootError); // the title looks for the server again
+    });
+
+    [Fact]
+    public void The_server_stays_for_who_does_nothing_and_ends_a_while_after_the_last_has_left() => _server.Loop.Run(async () =>
+    {
+        var silence = TimeSpan.FromMinutes(1);
+        var game = await Start();
+        await _server.Loop.Delay(1); // stands still until the broker has answered
+        await game.Services.MgPack.All();
+        var end = _server.Guests.AllGone(silence);
+        for (var i = 0; i < 5; i++) await _server.Pass(silence);
+        Assert.False(end.IsCompleted);
+        game.Dispose();
+        while (!end.IsCompleted) await _server.Pass(silence / 10);
     });
 
     [Fact]

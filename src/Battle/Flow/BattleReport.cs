@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Kiban;
 using Model;
 using Service;
@@ -42,7 +43,7 @@ public sealed class BattleReport(Session session)
     /// <summary>The referee's word counts, whatever this client has seen.</summary>
     private async Task SendOnline(Config.BattleResult result)
     {
-        var verdict = JsonHelper.FromJson<OnlineBattleResponse>(await Ask(new()
+        var verdict = Read(await Ask(new()
         {
             id = Vars.PlayerInfo.playerId,
             token = Vars.NetworkToken,
@@ -57,6 +58,18 @@ public sealed class BattleReport(Session session)
         if (verdict.win) Vars.BattleResult = Config.BattleResult.WIN;
         else if (verdict.lose) Vars.BattleResult = Config.BattleResult.LOSE;
         else if (verdict.draw) Vars.BattleResult = Config.BattleResult.DRAW;
+    }
+
+    private static OnlineBattleResponse Read(byte[] answer)
+    {
+        try
+        {
+            return JsonHelper.FromJson<OnlineBattleResponse>(answer);
+        }
+        catch (JsonException error)
+        {
+            throw new WebFailure("The referee's answer can't be read.", cause: error);
+        }
     }
 
     private async Task<byte[]> Ask(OnlineResult report)

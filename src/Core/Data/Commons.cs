@@ -19,7 +19,7 @@ public static class Commons
     public static string Unit(long bytes)
     {
         var (size, unit) = bytes switch { >= 1 << 30 => (1 << 30, "GB"), >= 1 << 20 => (1 << 20, "MB"), _ => (1 << 10, "KB") };
-        return Math.Round((float)bytes / size, 1).ToString("0.#", CultureInfo.InvariantCulture) + unit;
+        return Math.Round((decimal)((float)bytes / size), 1).ToString("0.#", CultureInfo.InvariantCulture) + unit;
     }
 
     /// <summary>Whether a text names a card, with or without its third part.</summary>

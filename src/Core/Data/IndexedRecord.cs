@@ -44,12 +44,14 @@ internal sealed class RecordValue<T> : Value<T?> where T : class
 
     public RecordValue()
     {
-        _fields = [.. typeof(T).GetProperties()
+        var indexed = typeof(T).GetProperties()
             .Select(property => (Property: property, property.GetCustomAttribute<IndexAttribute>()?.Index))
             .Where(field => field.Index is not null)
             .OrderBy(field => field.Index)
-            .Select(field => Field<T>.Of(field.Property))];
-        if (_fields.Length == 0) throw new InvalidDataException($"Formatter not found, {typeof(T).FullName}");
+            .ToArray();
+        if (indexed.Length == 0) throw new InvalidDataException($"Formatter not found, {typeof(T).FullName}");
+        if (indexed.Where((field, place) => field.Index != place).Any()) throw new InvalidDataException($"{typeof(T).FullName} has a gap or a double in its indexes.");
+        _fields = [.. indexed.Select(field => Field<T>.Of(field.Property))];
         _create = Activator.CreateInstance<T>;
     }
 

@@ -20,17 +20,23 @@ sealed class CardReader(MasterFiles files, IEnumerable<MgCardRarity> rarities)
         id = rarity.id, name = rarity.name, rarity = rarity.rarity, sort = rarity.sort, deck_used_number = rarity.deck_used_number,
     });
 
-    public List<MgCard> Read() =>
-    [
-        .. GeneralFiles.SelectMany(file => files.Table($"generals/{file}")).Select(General),
-        .. files.Table("stratagems").Select(Stratagem),
-        .. files.Table("messengers").Select(Messenger),
-    ];
+    public List<MgCard> Read()
+    {
+        List<MgCard> cards =
+        [
+            .. GeneralFiles.SelectMany(file => files.Table($"generals/{file}")).Select(General),
+            .. files.Table("stratagems").Select(Stratagem),
+            .. files.Table("messengers").Select(Messenger),
+        ];
+        foreach (var number in cards.CountBy(card => card.card_number).Where(number => number.Value > 1))
+            files.Faults.Add(number.Key, "this number occurs more than once");
+        return cards;
+    }
 
     private MgCard General(Row row)
     {
         var card = Card(row, Config.CardType.BUSYO);
-        var traits = row["traits"].Split(' ');
+        var traits = row.Optional("traits").Split(' ');
         card.card_level = row.Number("level");
         card.sex = row.Word("sex", Words.Sexes);
         card.warload_type = row.Word("type", Words.UnitTypes);

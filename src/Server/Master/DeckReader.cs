@@ -21,7 +21,7 @@ sealed class DeckReader(MasterFiles files, IEnumerable<MgCard> cards)
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words[0] == "色")
             {
-                files.Faults.Check(Words.Colors.TryGetValue(words[1], out var color), block.Where, $"unknown colour {words[1]}");
+                files.Faults.Check(Words.Colors.TryGetValue(words.Last(), out var color), block.Where, $"unknown colour {words.Last()}");
                 deck.mg_card_color_id = color ?? "";
                 continue;
             }

@@ -4,10 +4,19 @@ using Model;
 namespace Server.Master;
 
 /// <summary>Makes the event of a month. Events take turns, so that one is always on, and each begins anew when it returns.</summary>
-sealed class EventReader(MasterFiles files)
+sealed class EventReader
 {
-    private readonly List<Row> _events = [.. files.Table("campaigns")];
-    private readonly List<Row> _opponents = [.. files.Table("campaign-stages")];
+    private readonly MasterFiles _files;
+    private readonly List<Row> _events;
+    private readonly ILookup<string, Row> _opponents;
+
+    public EventReader(MasterFiles files)
+    {
+        _files = files;
+        _events = [.. files.Table("campaigns")];
+        var keys = _events.ToDictionary(row => row["key"], row => row["key"]);
+        _opponents = files.Table("campaign-stages", keys: 0).ToLookup(row => row.Word("campaign", keys));
+    }
 
     public int Count => _events.Count;
 
@@ -31,21 +40,21 @@ sealed class EventReader(MasterFiles files)
             campaign_date_start = start, campaign_date_end = end, mission_date_end = end,
             banner = $"campaign_{row["key"]}.png", banner_original = $"campaign_{row["key"]}.png",
         };
-        return (campaign, [.. _opponents.Where(opponent => opponent["campaign"] == row["key"]).Select((opponent, index) => Opponent(opponent, $"{key}/{index}"))]);
+        return (campaign, [.. _opponents[row["key"]].Select((opponent, index) => Opponent(opponent, $"{key}/{index}"))]);
     }
 
     private InvasionResult Opponent(Row row, string key)
     {
-        var computer = row.Word("opponent", files.Computers);
+        var computer = row.Word("opponent", _files.Computers);
         return new()
         {
             up_root = computer.up_root, ug_root = computer.ug_root,
-            mg_stage_id = row.Word("stage", files.Stages).id,
-            mg_weather_id = row.Word("weather", files.Weather)[0].mg_weather_id,
+            mg_stage_id = row.Word("stage", _files.Stages).id,
+            mg_weather_id = row.Word("weather", _files.Weather)[0].mg_weather_id,
             mg_campaign_progress_id = MasterId.Of("progress", key),
-            mg_scenario_id_before = row.Has("before") ? row.Word("before", files.Scenarios).id : "",
-            mg_scenario_id_after = row.Has("after") ? row.Word("after", files.Scenarios).id : "",
-            scenario_name = row["name"],
+            mg_scenario_id_before = row.Has("before") ? row.Word("before", _files.Scenarios).id : "",
+            mg_scenario_id_after = row.Has("after") ? row.Word("after", _files.Scenarios).id : "",
+            scenario_name = row.Optional("name"),
         };
     }
 

@@ -8,15 +8,15 @@ sealed class MasterFiles
 {
     private readonly string _folder;
 
-    private MasterFiles(string folder, DateOnly day)
+    private MasterFiles(string folder, DateOnly day, Faults faults)
     {
-        _folder = folder;
+        (_folder, Faults) = (folder, faults);
         var tables = new RuleTables(this);
         var (rarities, classes) = (tables.Rarities(), tables.Classes());
         var cards = new CardReader(this, rarities).Read();
         Weather = tables.Weather();
         Stages = StageReader.Read(this);
-        Scenarios = ScenarioReader.Read(Path.Combine(folder, "scenarios"));
+        Scenarios = ScenarioReader.Read(Path.Combine(folder, "scenarios"), faults);
         Decks = new DeckReader(this, cards).Read();
         Computers = ComputerReader.Read(this, classes);
         Events = new(this);
@@ -34,7 +34,7 @@ sealed class MasterFiles
         new MasterValidator(this).Check();
     }
 
-    public Faults Faults { get; } = new();
+    public Faults Faults { get; }
 
     public MasterData Data { get; }
 
@@ -52,13 +52,23 @@ sealed class MasterFiles
 
     public static MasterData Read(string folder, DateOnly day)
     {
-        var files = new MasterFiles(folder, day);
-        return files.Faults.List.Count == 0 ? files.Data : throw new MasterDataException(files.Faults.List);
+        var faults = new Faults();
+        try
+        {
+            var files = new MasterFiles(folder, day, faults);
+            if (faults.List.Count == 0)
+                return files.Data;
+        }
+        catch (Exception) when (faults.List.Count > 0)
+        {
+            // A broken row can keep what refers to it from being read at all. Its own fault is the one to tell.
+        }
+        throw new MasterDataException(faults.List);
     }
 
-    public IEnumerable<Row> Table(string name) => Master.Table.Read(_folder, name + ".tsv", Faults);
+    public IEnumerable<Row> Table(string name, int keys = 1) => Master.Table.Read(_folder, name + ".tsv", keys, Faults);
 
-    public IEnumerable<Block> Blocks(string name) => Master.Blocks.Read(_folder, name + ".txt");
+    public IEnumerable<Block> Blocks(string name) => Master.Blocks.Read(_folder, name + ".txt", Faults);
 
     private IEnumerable<UgDeck> LessonDecks()
     {

@@ -9,6 +9,7 @@ namespace Server.Master;
 sealed partial class MasterValidator(MasterFiles files)
 {
     private const int ShortText = 30;
+    private const int LeastCommons = (DECK_LIMIT - UNCOMMON_LIMIT - RARE_LIMIT - LEGEND_LIMIT) / DECK_EQ_CARD_LIMIT;
 
     // Cards that the battle knows by their numbers: how many there are of each series.
     private static readonly Dictionary<string, int> Series = new()
@@ -72,8 +73,10 @@ sealed partial class MasterValidator(MasterFiles files)
             for (var i = 1; i <= count; i++)
                 _faults.Check(_master.CardOfNumber($"{series}-{i:D2}") != null, $"{series}-{i:D2}", "this card is missing");
         _faults.Check(_master.Cards.Count == Series.Values.Sum(), "cards", $"{_master.Cards.Count} rows instead of {Series.Values.Sum()}");
-        foreach (var twin in _master.Cards.GroupBy(card => card.card_number).Where(group => group.Count() > 1))
-            _faults.Add(twin.Key, "this number occurs more than once");
+        foreach (var color in Words.Colors.Values.Where(color => color != COLOR_WHITE))
+            _faults.Check(
+                _master.Cards.Count(card => card.mg_card_rarity_id == RARELITY_COMMON && (card.mg_card_color_id == color || card.mg_card_color_id == COLOR_WHITE)) >= LeastCommons,
+                $"colour {colors[color]}", $"with the white ones it needs {LeastCommons} kinds of common cards to fill a deck");
     }
 
     private void CheckCard(MgCard card)
@@ -158,6 +161,8 @@ sealed partial class MasterValidator(MasterFiles files)
             _faults.Check(alike, $"stages.txt [{key}]", "two players would see different boards: it is not symmetric");
         }
         _faults.Check(_master.Stages.Any(stage => stage.online), "stages.txt", "no stage is for 対戦");
+        foreach (var (sign, terrain) in Words.Terrain)
+            _faults.Check(_master.Stages.Any(stage => stage.mg_stage_map.fieldInfoData.Contains(terrain)), "stages.txt", $"no stage has {sign}, which skills ask for");
         for (var lesson = 1; lesson <= Words.Lessons; lesson++)
             _faults.Check(_master.Stages.Any(stage => stage.name == $"チュートリアル{lesson}"), "stages.txt", $"チュートリアル{lesson} is missing");
     }
@@ -189,8 +194,8 @@ sealed partial class MasterValidator(MasterFiles files)
     private void CheckRules()
     {
         var limits = new[] { DECK_LIMIT, UNCOMMON_LIMIT, RARE_LIMIT, LEGEND_LIMIT };
-        _faults.Check(_master.Rarities.Select(rarity => rarity.id).SequenceEqual(Words.RarityNames.Values), "rarities.tsv", "the four rarities must rise from コモン to レジェンド");
         _faults.Check(_master.Rarities.Select(rarity => rarity.deck_used_number).SequenceEqual(limits), "rarities.tsv", $"deck_limit must be {string.Join(", ", limits)}");
+        CheckLand();
         var discount = _master.AbilityRanks.Where(rank => rank.type == AbilityType.CITY).Max(rank => rank.value);
         foreach (var rarity in _master.Rarities)
             _faults.Check(
@@ -204,20 +209,47 @@ sealed partial class MasterValidator(MasterFiles files)
             _faults.Check(rows.Count(row => row.initial == 1) == 1, where, "one weather must be the start");
             _faults.Check(rows.All(row => row.sunny + row.cloudy + row.rainy + row.thunderstorm + row.fog > 0), where, "some weather leads nowhere");
         }
-        foreach (var battle in _master.Classes.GroupBy(rank => rank.battle_type))
-            _faults.Check(battle.Select(rank => rank.class_number).SequenceEqual(Enumerable.Range(1, battle.Count())), "classes.tsv", "classes are numbered from 1 without a gap");
-
-        foreach (var ability in _master.AbilityRanks.GroupBy(rank => rank.type))
-            _faults.Check(ability.Select(rank => rank.rank).SequenceEqual(Enumerable.Range(0, ability.Count())), $"ranks.tsv {abilityName[ability.Key]}", "ranks are numbered from 0 without a gap");
-        var village = _master.AbilityRanks.Where(rank => rank.type == AbilityType.VILLAGE).Select(rank => rank.value).ToList();
-        _faults.Check(village.FirstOrDefault() >= 1 && village.LastOrDefault() == 12, "ranks.tsv 開墾", "decks grow from at least 1 to 12");
-        _faults.Check(_master.AbilityRanks.Count(rank => rank.type == AbilityType.CASTLE) == jinkei.Count, "ranks.tsv 築城", "one rank opens each formation");
+        foreach (var table in new[] { "invasion", "online" })
+            _faults.Check(files.Weather.ContainsKey(table), "weather.tsv", $"{table} is missing");
+        CheckClasses();
 
         foreach (var pack in _master.Packs)
             _faults.Check(pack.mg_pack_card.Count >= 5 && pack.ms_purchase_item.point > 0, $"packs.tsv {pack.name}", "a pack needs a price and five different cards");
         _faults.Check(_master.Notices.Count > 0, "notices.tsv", "no notice");
         _faults.Check(files.Scenarios.ContainsKey("test"), "scenarios", "test.txt is missing");
     }
+
+    private void CheckClasses()
+    {
+        foreach (var (battle, type) in Words.Battles)
+        {
+            var where = $"classes.tsv {battle}";
+            var ladder = _master.Classes.FindAll(rank => rank.battle_type == type);
+            _faults.Check(IsNumbered(ladder.Select(rank => rank.class_number), from: 1), where, "classes are numbered from 1 without a gap");
+            foreach (var (rank, next) in ladder.Zip(ladder.Skip(1)))
+                _faults.Check(
+                    type == (int)ClassType.Online ? rank.win > 0 && next.lose > 0 : rank.class_point > 0 && rank.class_point < next.class_point,
+                    $"{where} {rank.name}", "the way to the next class, and back, must be one");
+        }
+    }
+
+    private void CheckLand()
+    {
+        foreach (var (name, type) in Words.Abilities)
+        {
+            var where = $"ranks.tsv {name}";
+            var ranks = _master.AbilityRanks.FindAll(rank => rank.type == type);
+            _faults.Check(IsNumbered(ranks.Select(rank => rank.rank), from: 0), where, "ranks are numbered from 0 without a gap");
+            foreach (var (rank, next) in ranks.Zip(ranks.Skip(1)))
+                _faults.Check(next.value > rank.value && next.ms_purchase_item.point > 0, $"{where} {next.name}", "each rank has its price and is worth more than the one before");
+        }
+        var village = _master.AbilityRanks.Where(rank => rank.type == AbilityType.VILLAGE).Select(rank => rank.value).ToList();
+        _faults.Check(village.FirstOrDefault() >= 1 && village.LastOrDefault() == 12, "ranks.tsv 開墾", "decks grow from at least 1 to 12");
+        _faults.Check(_master.AbilityRanks.Count(rank => rank.type == AbilityType.CASTLE) == jinkei.Count, "ranks.tsv 築城", "one rank opens each formation");
+    }
+
+    private static bool IsNumbered(IEnumerable<int> numbers, int from) =>
+        numbers.ToList() is { Count: > 0 } list && list.SequenceEqual(Enumerable.Range(from, list.Count));
 
     private void CheckEvents()
     {

@@ -17,7 +17,7 @@ static class PackReader
         {
             id = id, name = row["name"], description = row["description"],
             pack_ms_asset_manager_id = picture.id, pack_ms_asset_manager = picture, ms_purchase_item_id = price.id, ms_purchase_item = price,
-            publish_date_start = row["published"],
+            publish_date_start = row.Date("published"),
             active_flag = true, sort = index + 1, new_flag = row.Has("new") ? 1 : 0,
             mg_pack_card = [.. cards.Where(card => wanted.Any(word => Fits(card, word))).Select(card => new MgPackCard
             {

@@ -16,14 +16,17 @@ static class ScenarioReader
     // The menu plays this one by its id.
     private const string TestId = "5093261380013102278";
 
-    public static Dictionary<string, MgScenario> Read(string folder) =>
+    public static Dictionary<string, MgScenario> Read(string folder, Faults faults) =>
         Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal)
-            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), Scenario);
+            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => Scenario(file, faults));
 
-    private static MgScenario Scenario(string file)
+    private static MgScenario Scenario(string file, Faults faults)
     {
         var key = Path.GetFileNameWithoutExtension(file);
         var lines = File.ReadAllLines(file);
+        faults.Check(lines.Length > 1, $"scenarios/{key}.txt", "it needs a title and words");
+        foreach (var choice in lines.Where(line => line.StartsWith("@SELECT") && !line.Contains('>')))
+            faults.Add($"scenarios/{key}.txt", $"a choice is \"@SELECT text>scene\", not \"{choice}\"");
         var script = Script(lines.Skip(1));
         return new() { id = key == "test" ? TestId : MasterId.Of("scenario", key), name = lines[0], script = script, script_sp = script };
     }
@@ -55,13 +58,11 @@ static class ScenarioReader
             return row;
         }
 
-        var words = line[1..].Split(' ');
+        var words = line[1..].Split(' ', '>');
         row["Function"] = words[0];
-        if (words[0] == "SELECT")
-            (row["Param2"], row["Param3"]) = (words[1].Split('>')[0], words[1].Split('>')[1]);
-        else
-            for (var i = 1; i < words.Length; i++)
-                row[$"Param{i}"] = words[i];
+        var first = words[0] == "SELECT" ? 2 : 1;
+        for (var i = 1; i < words.Length; i++)
+            row[$"Param{first + i - 1}"] = words[i];
         return row;
     }
 }

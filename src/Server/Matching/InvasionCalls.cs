@@ -37,7 +37,10 @@ internal static class InvasionCalls
         var (enemy, number, stage) = (ask.Id("ug_player_id"), ask.Number("enemy_deck_number", 1, Slots), ask.Text("mg_campaign_progress_id"));
         var campaign = ask.Master.Campaign;
         if (campaign?.id != ask.Text("mg_campaign_id")) return ask.Player.Invasion(); // it ended during the battle
-        if (ask.Player.Opponents.Split(',').Contains(Mark(enemy.Text(), number)) || CampaignBook.IsOpen(ask.Db, ask.Master, ask.Player, stage, enemy))
+        var isFair = campaign.match_type == CampaignBook.Invasion
+            ? ask.Player.Opponents.Split(',').Contains(Mark(enemy.Text(), number))
+            : CampaignBook.IsOpen(ask.Db, ask.Master, ask.Player, stage, enemy);
+        if (isFair)
         {
             CampaignBook.Count(ask.Db, ask.Player, campaign, stage, ask.Choice<BattleResult>("result"), ask.Now);
             Book(ask, DeckCalls.Find(ask, enemy, number));

@@ -10,7 +10,9 @@ namespace Server.Missions;
 /// <summary>Event points, and how often each stage of an event was won and lost.</summary>
 internal static class CampaignBook
 {
-    private const int Story = 2; // as a campaign's match_type
+    // As a campaign's match_type; those of any other kind have opponents of their own, all open from the start.
+    public const int Invasion = 0;
+    private const int Story = 2;
 
     /// <summary>The player's points in the event that is on; 0 without one.</summary>
     public static int Point(SqliteConnection db, MasterData master, Player player) =>

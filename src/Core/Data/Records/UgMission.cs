@@ -7,25 +7,25 @@ public sealed class UgMissionLog : ModelBase
     public const int Achieved = 1;
     public const int Received = 2;
 
-    public string ug_root_id { get; set; } = "";
-    public string mg_mission_id { get; set; } = "";
-    public int status { get; set; } // open, achieved, or its reward received
-    public string date { get; set; } = "";
-    public string limit_date { get; set; } = "";
-    public int progress_count { get; set; }
+    [Index(4)] public string ug_root_id { get; set; } = "";
+    [Index(5)] public string mg_mission_id { get; set; } = "";
+    [Index(6)] public int status { get; set; } // open, achieved, or its reward received
+    [Index(7)] public string date { get; set; } = "";
+    [Index(8)] public string limit_date { get; set; } = "";
+    [Index(9)] public int progress_count { get; set; }
     public MgMission mg_mission { get; set; } = new();
 }
 
 /// <summary>What a player has done within one category of missions.</summary>
 public sealed class UgMissionProgress : ModelBase
 {
-    public string ug_root_id { get; set; } = "";
-    public string mg_mission_category_id { get; set; } = "";
-    public int online_win { get; set; }
-    public int invasion_win { get; set; }
-    public int online_rank { get; set; }
-    public int invasion_rank { get; set; }
-    public string date { get; set; } = "";
+    [Index(4)] public string ug_root_id { get; set; } = "";
+    [Index(5)] public string mg_mission_category_id { get; set; } = "";
+    [Index(6)] public int online_win { get; set; }
+    [Index(7)] public int invasion_win { get; set; }
+    [Index(8)] public int online_rank { get; set; }
+    [Index(9)] public int invasion_rank { get; set; }
+    [Index(10)] public string date { get; set; } = "";
     public MgMissionCategory mg_mission_category { get; set; } = new();
 }
 

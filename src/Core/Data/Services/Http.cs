@@ -76,6 +76,7 @@ public sealed class Http(Session session) : IDisposable
         {
             if (failure.Status == HttpStatusCode.BadGateway) session.StaticVars.IsMaintenance = true;
             if (failure.Status == HttpStatusCode.Forbidden) session.StaticVars.IsVerAPP = true;
+            if (failure.Status is null or HttpStatusCode.Unauthorized) session.StaticVars.IsBootError = true;
             session.Log.Error(name, failure);
             throw;
         }

@@ -127,16 +127,12 @@ public sealed class SaveData(Session session)
 
     private Task SaveTutorial() => session.Files.Save(Config.TUTORIAL_FILE, IndexedRecord.Serialize(TutorialParam));
 
-    private Task<UpRoot> Enter(UpRoot user)
-    {
-        AuthToken = user.up_root_ex?.token ?? "";
-        return Keep(user);
-    }
+    private Task<UpRoot> Enter(UpRoot user) => Keep(user, user.up_root_ex?.token);
 
-    private async Task<UpRoot> Keep(UpRoot user)
+    private async Task<UpRoot> Keep(UpRoot user, string? token = null)
     {
         if (user.id == "") throw new WebFailure("The reply holds no account.");
-        User = user;
+        (User, AuthToken) = (user, token ?? AuthToken);
         await session.Files.Save(Config.USER_FILE, IndexedRecord.Serialize(user));
         return user;
     }

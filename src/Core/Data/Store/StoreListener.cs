@@ -72,8 +72,9 @@ public sealed class StoreListener(Session session)
             await _store.Confirm(receipt);
             return PurchaseResult.Success;
         }
-        catch (WebFailure)
+        catch (Exception error) when (error is WebFailure || IsStoreFault(error))
         {
+            session.Log.Error("store", error);
             return PurchaseResult.Failed;
         }
     }

@@ -24,6 +24,22 @@ public static class WholeFile
         }
     }
 
+    /// <summary>Keeps other games, and other threads of this one, waiting until the result is disposed.</summary>
+    public static IDisposable Lock(string path)
+    {
+        for (var tries = 500; ; tries--)
+        {
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (tries > 0)
+            {
+                Thread.Sleep(10);
+            }
+        }
+    }
+
     /// <summary>Renames a file that can't be used any more, so that nothing new is written over it.</summary>
     public static void KeepAside(string path, string ending)
     {

@@ -37,6 +37,7 @@ public sealed class Boot(Session session)
         if (!session.Network.Connect()) throw new WebFailure("There is no network.");
         await session.Loop.Outside(() => LocalServer.Wake(session.Settings));
         if (await services.Mqtt.GetHost() == "") throw new WebFailure("The server names no broker.");
+        _ = session.Mqtt; // connects by itself; a local server stays for as long as it does
 
         await services.MgCard.All();
         await services.MgStage.All();

@@ -34,7 +34,7 @@ public sealed class Session : IDisposable
 
     public Service.Services Services { get; }
 
-    /// <summary>The way to other players. Connects when it is first needed, after the boot has found out where.</summary>
+    /// <summary>The way to other players. Connects when it is first asked for: the boot does so once it has found out where.</summary>
     public MqttManager Mqtt => _mqtt ??= new(Loop, new Broker(Services.Mqtt.host, Settings.MqttPort, Services.Mqtt.user, Services.Mqtt.password));
 
     public ArchiveManager Archives { get; }

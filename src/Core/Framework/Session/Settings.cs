@@ -35,7 +35,7 @@ public sealed record Settings
 
     /// <summary>The server's root, where pages, banners and delivered files are.</summary>
     [JsonIgnore]
-    public string HttpRoot => HttpHost.EndsWith("/app/", StringComparison.Ordinal) ? HttpHost[..^"app/".Length] : HttpHost;
+    public string HttpRoot => HttpHost[..^"app/".Length];
 
     /// <summary>The settings of this machine; without a file those of a local server that has never run.</summary>
     /// <exception cref="InvalidDataException">The file is there but can't be read.</exception>
@@ -45,7 +45,10 @@ public sealed record Settings
         if (!File.Exists(path)) return new();
         try
         {
-            return JsonSerializer.Deserialize(File.ReadAllBytes(path), SettingsJson.Default.Settings) ?? throw new JsonException("It is empty.");
+            var settings = JsonSerializer.Deserialize(File.ReadAllBytes(path), SettingsJson.Default.Settings) ?? throw new JsonException("It is empty.");
+            return Uri.TryCreate(settings.HttpHost, UriKind.Absolute, out _) && settings.HttpHost.EndsWith("/app/", StringComparison.Ordinal)
+                ? settings
+                : throw new JsonException($"HttpHost is an address that ends in \"/app/\", not \"{settings.HttpHost}\".");
         }
         catch (JsonException error)
         {
@@ -57,19 +60,20 @@ public sealed record Settings
     public static Settings LoadOrCreate(string home)
     {
         var known = Load(home);
-        var complete = known with
-        {
-            AccessToken = OrNew(known.AccessToken, 100),
-            MqttPassword = OrNew(known.MqttPassword, 16),
-            AssetPassword = OrNew(known.AssetPassword, 32),
-        };
-        if (complete != known)
-        {
-            Directory.CreateDirectory(home);
-            WholeFile.Write(Path.Combine(home, FileName), JsonSerializer.SerializeToUtf8Bytes(complete, SettingsJson.Default.Settings), secret: true);
-        }
+        if (known.Complete() == known) return known;
+        Directory.CreateDirectory(home);
+        using var turn = WholeFile.Lock(Path.Combine(home, $"{FileName}.lock"));
+        var complete = Load(home).Complete(); // another game may have started for the first time in the same moment
+        WholeFile.Write(Path.Combine(home, FileName), JsonSerializer.SerializeToUtf8Bytes(complete, SettingsJson.Default.Settings), secret: true);
         return complete;
     }
+
+    private Settings Complete() => this with
+    {
+        AccessToken = OrNew(AccessToken, 100),
+        MqttPassword = OrNew(MqttPassword, 16),
+        AssetPassword = OrNew(AssetPassword, 32),
+    };
 
     private static string OrNew(string secret, int length) => secret.Length > 0 ? secret : RandomNumberGenerator.GetString(Letters, length);
 }
