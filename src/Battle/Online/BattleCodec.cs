@@ -14,14 +14,13 @@ internal sealed partial class BattleCodec(BattlePlayer sender)
 
     public byte[] Cell(CellPosition pos) => IndexedRecord.Serialize(Format(pos));
 
+    /// <summary>One of these cells.</summary>
+    public CellPosition ReadCell(byte[] message, BoardGrid cells) =>
+        Real(Record<CellFormat>(message)) is var pos && cells[pos] ? pos : throw new InvalidDataException($"{pos} can't be chosen.");
+
     /// <summary>One of these cells, or none.</summary>
-    public CellPosition ReadCell(byte[] message, BoardGrid cells)
-    {
-        var format = Record<CellFormat>(message);
-        if (format.x <= 0 || format.y <= 0) return CellPosition.None;
-        var pos = Real(format);
-        return cells[pos] ? pos : throw new InvalidDataException($"{pos} can't be chosen.");
-    }
+    public CellPosition ReadTarget(byte[] message, BoardGrid cells) =>
+        Record<CellFormat>(message) is { x: <= 0 } or { y: <= 0 } ? CellPosition.None : ReadCell(message, cells);
 
     public byte[] Taisyo(InitTaisyoData taisyo) =>
         IndexedRecord.Serialize(new InitTaisyoFormat { pos = Format(taisyo.Pos), jinkeiType = taisyo.JinkeiType });

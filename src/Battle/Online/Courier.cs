@@ -4,9 +4,13 @@ using Kiban;
 namespace Battle;
 
 /// <summary>Carries the messages of one battle between its two clients. A message waits for its reader, so neither has to be in time.</summary>
-internal sealed class Courier(MqttManager broker, NetworkManager network, BattleTopics topics, Action<string> log)
+internal sealed class Courier(MainLoop loop, MqttManager broker, NetworkManager network, BattleTopics topics, Action<string> log)
 {
     public const string Lost = "対戦相手との通信が切断されました";
+
+    private const int Longest = 256 * 1024;
+    /// <summary>Far more than a person, its limited time and its pictures ever take.</summary>
+    private const double Patience = 120;
 
     private static readonly byte[] Success = "success"u8.ToArray();
 
@@ -25,18 +29,18 @@ internal sealed class Courier(MqttManager broker, NetworkManager network, Battle
     {
         var (battle, codec) = (sender.Battle, new BattleCodec(sender));
         battle.Outcome.Ended.ThrowIfCancellationRequested();
-        if (sender.IsLocal)
-        {
-            var decided = await decide();
-            battle.Outcome.Ended.ThrowIfCancellationRequested();
-            await Tell(topic, write(codec, decided), owner?.IsLocal);
-            return decided;
-        }
         try
         {
+            if (sender.IsLocal)
+            {
+                var decided = await decide();
+                battle.Outcome.Ended.ThrowIfCancellationRequested();
+                await Tell(topic, write(codec, decided), owner?.IsLocal);
+                return decided;
+            }
             return await Hear(topic, message => read(codec, message), owner?.IsLocal);
         }
-        catch (InvalidDataException error)
+        catch (Exception error) when (error is InvalidDataException or TimeoutException)
         {
             log($"{topic.Name} in {battle.CurrentPhase} of turn {battle.CurrentTurn}: {error.Message}");
             battle.Outcome.ConceedWin(Lost);
@@ -78,6 +82,7 @@ internal sealed class Courier(MqttManager broker, NetworkManager network, Battle
 
     /// <summary>Waits for a message, takes it in and answers, if it wants an answer.</summary>
     /// <exception cref="InvalidDataException">The message makes no sense.</exception>
+    /// <exception cref="TimeoutException">There is none.</exception>
     public async Task<T> Hear<T>(BattleTopic topic, Func<byte[], T> read, bool? onOwnId = null)
     {
         var isOwn = onOwnId ?? topic.Id == IdOf.Receiver;
@@ -125,8 +130,13 @@ internal sealed class Courier(MqttManager broker, NetworkManager network, Battle
 
     private async Task<byte[]> Receive(string name)
     {
-        var message = await broker.Receive(MqttTopic.Battle, name);
+        using var over = new CancellationTokenSource();
+        var coming = broker.Receive(MqttTopic.Battle, name, over.Token);
+        var first = await Task.WhenAny(coming, loop.Delay(Patience, over.Token));
+        over.Cancel();
+        if (first != coming) throw new TimeoutException($"{name} doesn't come.");
+        var message = await coming;
         log($"battle reads {name}");
-        return message;
+        return message.Length <= Longest ? message : throw new InvalidDataException("A message without end.");
     }
 }

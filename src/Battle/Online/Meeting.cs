@@ -19,7 +19,7 @@ internal sealed class Meeting
         var vars = session.StaticVars;
         try
         {
-            _courier = new(session.Mqtt, session.Network, new(vars.PlayerInfo.playerId, vars.EnemyInfo.playerId, vars.NetworkToken), session.Log.Write);
+            _courier = new(session.Loop, session.Mqtt, session.Network, new(vars.PlayerInfo.playerId, vars.EnemyInfo.playerId, vars.NetworkToken), session.Log.Write);
         }
         catch (ArgumentException error)
         {

@@ -50,7 +50,7 @@ internal sealed class OnlineCommander(Courier courier, LimitedTime person) : ICo
     public async Task<CellPosition> Attack(BattleCharacter unit, BoardGrid targets)
     {
         var at = await courier.Share(TACTICS_ATTACK, unit.Player, () => Choose(unit, targets, CellPosition.None, commander => commander.Attack(unit, targets)),
-            (codec, cell) => codec.Cell(cell), (codec, message) => codec.ReadCell(message, targets));
+            (codec, cell) => codec.Cell(cell), (codec, message) => codec.ReadTarget(message, targets));
         await End(unit);
         return at;
     }

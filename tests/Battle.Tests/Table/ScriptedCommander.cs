@@ -3,7 +3,7 @@ using Model;
 namespace Battle.Tests;
 
 /// <summary>Plays what it was told, and where nothing was told the least it can: its units stay and its cards too.</summary>
-public sealed class ScriptedCommander : ICommander
+public class ScriptedCommander : ICommander
 {
     public CellPosition Taisyo { get; init; } = CellPosition.None;
     public JinkeiType Jinkei { get; set; }

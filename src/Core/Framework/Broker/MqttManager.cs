@@ -47,12 +47,13 @@ public sealed class MqttManager : IDisposable
         _ = StayConnected();
     }
 
-    public bool IsConnect => _client.IsConnected;
+    public bool IsConnect => !_end.IsCancellationRequested && _client.IsConnected;
 
     /// <summary>Asks the broker for a sign of life: a connection may be dead long before it is closed.</summary>
     public async Task<bool> TestConnection()
     {
         if (!IsConnect) return false;
+        using var hold = _loop.HoldClock();
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(_end.Token);
         var ping = _client.TryPingAsync(limit.Token);
         if (await Task.WhenAny(ping, _loop.Delay(PingLimit, limit.Token)) == ping && await ping)

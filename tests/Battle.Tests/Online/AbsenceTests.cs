@@ -1,0 +1,88 @@
+using Kiban;
+using static Battle.BattlePhase;
+using static Battle.BattleTopic;
+
+namespace Battle.Tests;
+
+/// <summary>What happens when somebody doesn't come, doesn't answer or can't be reached. The clock jumps over the waiting.</summary>
+public sealed class AbsenceTests
+{
+    [Fact]
+    public void Four_signs_of_life_have_to_fail_in_a_row() => Wait(async (clients, host, other) =>
+    {
+        using var presence = host.Battle.Link.Open();
+        var alive = other.Pulse(CHECK_ALIVE, "alive!");
+        await clients.Loop.Delay(16); // three have failed
+        using (clients.Loop.HoldClock())
+        {
+            var heard = host.Broker.Receive(MqttTopic.Battle, "battle_alive1/2/match1");
+            alive();
+            await heard;
+        }
+        await clients.Loop.Delay(18);
+        Assert.False(host.Battle.Outcome.IsFinished);
+        await clients.Loop.Delay(5);
+        Assert.Equal((CONCEED_WIN, Courier.Lost), (host.Battle.Outcome.Phase, host.Battle.Outcome.Text));
+    });
+
+    [Fact]
+    public void Who_has_lost_the_connection_doesnt_win_by_it() => Wait(async (clients, host, _) =>
+    {
+        using var presence = host.Battle.Link.Open();
+        host.Broker.Dispose();
+        await clients.Loop.Delay(21);
+        Assert.Equal((CONCEED_LOSE, "通信が切断されました", true), (host.Battle.Outcome.Phase, host.Battle.Outcome.Text, host.Battle.Outcome.IsDisconnected));
+    });
+
+    [Fact]
+    public void Who_is_there_but_never_decides_has_lost() => Wait(async (_, host, _) =>
+    {
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => host.Battle.Sides[1].Commander.UseHand(host.Battle.Sides[1]));
+        Assert.Equal(CONCEED_WIN, host.Battle.Outcome.Phase);
+    });
+
+    [Fact]
+    public void A_persons_time_is_short_and_without_a_connection_over() => Wait(async (clients, host, _) =>
+    {
+        var (loop, side, person) = (clients.Loop, host.Battle.Sides[0], new Dawdler(clients.Loop));
+        var time = new LimitedTime(loop, host.Courier, person);
+        Assert.Equal(7, await time.Ask(side, 30, _ => new TaskCompletionSource<int>().Task, () => 7));
+        Assert.Equal(TimeSpan.FromSeconds(30), loop.Now - person.Since);
+        Assert.Equal(8, await time.Ask(side, 10, _ => person.LastMoment.Task, () => 7));
+
+        time.StartTurn(30);
+        Assert.Equal(8, await time.Ask(side, time.TurnTimeLeft, async _ =>
+        {
+            await loop.Delay(29);
+            return 8;
+        }, () => 7));
+        Assert.Equal(7, await time.Ask(side, time.TurnTimeLeft, _ => new TaskCompletionSource<int>().Task, () => 7));
+        Assert.Equal(TimeSpan.FromSeconds(1), loop.Now - person.Since);
+
+        host.Broker.Dispose();
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => time.Ask(side, 30, _ => new TaskCompletionSource<int>().Task, () => 7));
+        Assert.True(host.Battle.Outcome.IsDisconnected);
+    });
+
+    private static void Wait(Func<TwoClients, Client, Courier, Task> test)
+    {
+        using var clients = new TwoClients(new JumpClock());
+        clients.Loop.Run(async () =>
+        {
+            var all = clients.Deal(1);
+            using (clients.Loop.HoldClock())
+                while (!all.All(client => client.Broker.IsConnect)) await Task.Yield();
+            await test(clients, all[0], all[1].Courier);
+        });
+    }
+
+    /// <summary>Decides only when the time is up.</summary>
+    private sealed class Dawdler(MainLoop loop) : ScriptedCommander, ICommander
+    {
+        public TaskCompletionSource<int> LastMoment { get; } = new();
+        public TimeSpan Since { get; private set; }
+
+        public void StartTimer(double seconds) => Since = loop.Now;
+        public void TimeUp() => LastMoment.TrySetResult(8);
+    }
+}
