@@ -37,7 +37,6 @@ public sealed class Boot(Session session)
         if (!session.Network.Connect()) throw new WebFailure("There is no network.");
         await session.Loop.Outside(() => LocalServer.Wake(session.Settings));
         if (await services.Mqtt.GetHost() == "") throw new WebFailure("The server names no broker.");
-        _ = session.Mqtt; // connects by itself; a local server stays for as long as it does
 
         await services.MgCard.All();
         await services.MgStage.All();
@@ -50,6 +49,7 @@ public sealed class Boot(Session session)
         await services.SaveData.LoadSetting();
         await services.SaveData.LoadTutorial();
         await services.Store.Init();
+        _ = session.Mqtt; // connects by itself; a local server stays for as long as it does
     }
 
     private async Task Enter()

@@ -1,0 +1,25 @@
+using Kiban;
+
+namespace Core.Tests;
+
+public class CommonsTests
+{
+    [Theory]
+    [InlineData(0, "0KB")]
+    [InlineData(500, "0.5KB")]
+    [InlineData((1 << 20) - 1, "1024KB")]
+    [InlineData(1 << 20, "1MB")]
+    [InlineData(1_310_720, "1.2MB")] // a half rounds to the even digit
+    [InlineData(1_939_866, "1.8MB")]
+    [InlineData(3L << 30, "3GB")]
+    public void A_size_has_one_decimal_at_most(long bytes, string text) => Assert.Equal(text, Commons.Unit(bytes));
+
+    [Fact]
+    public void Dates_and_numbers_look_the_same_on_every_machine()
+    {
+        Assert.Equal("2025/03/09", Commons.ToDateFormat("2025-03-09 23:59:59", "yyyy/MM/dd"));
+        Assert.Equal("2025/03/09", Commons.ToDateFormat("2025-03-09", "yyyy/MM/dd"));
+        Assert.Equal(("1,234,567", "-1,234", "0"), (Commons.ToCommaNumber(1_234_567), Commons.ToCommaNumber(-1234), Commons.ToCommaNumber(0)));
+        Assert.Equal((true, true, false), ("GW-12-2".EqualCard("GW-12"), "GW-12".EqualCard("GW-12"), "GW-120".EqualCard("GW-12")));
+    }
+}
