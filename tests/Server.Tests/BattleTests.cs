@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Battle;
 using Battle.Tests;
 using Kiban;
+using Service;
 
 namespace Server.Tests;
 
@@ -58,6 +59,20 @@ public sealed class BattleTests : IDisposable
         Assert.Equal([1, 0], players.Select(player => player.StaticVars.NextBattleOnline!.win_total));
 
         static BattleSide Side() => new(PlayerType.PLAYER, new ScriptedCommander(), new(), []);
+    });
+
+    [Theory]
+    [InlineData(true, "match", 20)]
+    [InlineData(false, "match", 10)]
+    [InlineData(true, "match/#", 0)]
+    public void Who_waits_in_vain_for_the_other_person_is_told_so(bool host, string token, int seconds) => _server.Loop.Run(async () =>
+    {
+        var (player, vars) = await Invader();
+        await player.Services.Mqtt.GetHost();
+        (vars.NetworkBattle, vars.NetworkToken, vars.PlayerInfo.isHost) = (true, token, host);
+        var before = _server.Loop.Now;
+        var failure = await Assert.ThrowsAsync<WebFailure>(() => new BattlePreparation(player).Prepare(new ScriptedCommander()));
+        Assert.Equal(("対戦相手との通信に失敗しました", seconds), (failure.Message, (int)(_server.Loop.Now - before).TotalSeconds));
     });
 
     private async Task<(Session, StaticVars)> Invader()

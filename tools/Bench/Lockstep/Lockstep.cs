@@ -1,0 +1,122 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Battle;
+using Kiban;
+using Server;
+using Server.Master;
+
+namespace Bench;
+
+/// <summary>
+/// Pairs of whole games play each other over a real broker. At the start of every phase both have to hold the same battle,
+/// whatever trouble one of them has, and the referee has to book it once.
+/// </summary>
+internal sealed class Lockstep(MasterData master, Settings settings, string home)
+{
+    private const double Speed = 20;
+    private const double LongestBattle = 3600;
+    private const string Color = Config.COLOR_BLUE;
+
+    private readonly RandomDecks _decks = new(master);
+    private readonly SemaphoreSlim _door = new(1);
+    private readonly ConcurrentQueue<string> _apart = [];
+    private int _phases;
+
+    public static async Task<string> Measure(Options options)
+    {
+        var home = Directory.CreateTempSubdirectory("gojin").FullName;
+        try
+        {
+            var master = MasterData.Load(DateOnly.FromDateTime(DateTime.Today));
+            var settings = Settings.LoadOrCreate(home) with { HttpHost = $"http://127.0.0.1:{Calls.FreePort()}/app/", MqttPort = Calls.FreePort() };
+            await using var server = await GameServer.Start(new(settings, Path.Combine(home, "server"), _ => master));
+            return new Lockstep(master, settings, home).Run(options.Number("seed", 1), options.Number("count", 50));
+        }
+        finally
+        {
+            Directory.Delete(home, recursive: true);
+        }
+    }
+
+    private string Run(int seed, int count)
+    {
+        var watch = Stopwatch.StartNew();
+        Parallel.For(seed, seed + count, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, one =>
+        {
+            var loop = new MainLoop(new RealClock(Speed));
+            var trouble = (Trouble)(one % Enum.GetValues<Trouble>().Length);
+            try
+            {
+                if (loop.Run(() => Play(loop, one, trouble)) is { } fault) _apart.Enqueue($"Battle {one}, {trouble}: {fault}");
+            }
+            catch (Exception error)
+            {
+                _apart.Enqueue($"Battle {one}, {trouble}: {error}");
+            }
+        });
+        foreach (var fault in _apart.Take(20)) Console.Error.WriteLine(fault);
+        return $"{count - _apart.Count} battles equal, {_apart.Count} apart, {_phases} phases compared, {watch.Elapsed.TotalSeconds / count:0.0} s each";
+    }
+
+    /// <summary>What went wrong, if anything did.</summary>
+    private async Task<string?> Play(MainLoop loop, int seed, Trouble trouble)
+    {
+        var random = new LocalRandom(seed);
+        using var host = new Player(loop, settings, Path.Combine(home, $"{seed}a"), random.Next(int.MaxValue));
+        using var guest = new Player(loop, settings, Path.Combine(home, $"{seed}b"), random.Next(int.MaxValue));
+        Player[] players = [host, guest];
+        await Introduce(loop, random, players);
+
+        var (compared, troubled) = (new Comparison(), random.Next(2));
+        var battles = Task.WhenAll(players.Select((player, index) => Follow(player, index, index == troubled ? trouble : Trouble.None)));
+        await Task.WhenAny(battles, compared.Apart, loop.Delay(LongestBattle));
+        Interlocked.Add(ref _phases, compared.Count);
+        if (compared.Apart.IsCompleted) return await compared.Apart;
+        if (!battles.IsCompleted) return $"stands still in {string.Join(" and ", players.Select(player => $"{player.Battle?.CurrentPhase} of turn {player.Battle?.CurrentTurn}"))}";
+        return Judge(await battles, players, TroubledView.EndOf(trouble), troubled);
+
+        async Task<Outcome> Follow(Player player, int index, Trouble own)
+        {
+            if (own == Trouble.ComesLate) await loop.Delay(8);
+            var view = new TroubledView(loop, new(random.Next(int.MaxValue)), own, player, () => compared.Add(index, player.Battle!));
+            var outcome = await player.Play(view);
+            await new BattleReport(player.Game).Send(outcome);
+            return outcome;
+        }
+    }
+
+    private static string? Judge(Outcome[] ends, Player[] players, (string Own, string Other) trouble, int troubled)
+    {
+        if (players.Select(player => player.Fault).FirstOrDefault(fault => fault != null) is { } fault) return fault;
+        var wins = players.Sum(player => player.Game.StaticVars.NextBattleOnline?.win_total);
+        if (wins != (ends[0].Phase == BattlePhase.RESULT_DRAW ? 0 : 1)) return $"{wins} wins were booked for {string.Join(" and ", ends.Select(end => end.Phase))}";
+        if (!ends[0].IsConceedEnd && !ends[1].IsConceedEnd) return players[0].Unread(players[1]).Concat(players[1].Unread(players[0])).FirstOrDefault();
+        return (ends[troubled].Text, ends[1 - troubled].Text) == trouble ? null : $"ended with {ends[troubled].Text} and {ends[1 - troubled].Text}";
+    }
+
+    /// <summary>One pair after the other, so that the right two meet.</summary>
+    private async Task Introduce(MainLoop loop, LocalRandom random, Player[] players)
+    {
+        await loop.Outside(() => _door.WaitAsync());
+        try
+        {
+            foreach (var player in players)
+            {
+                var deck = _decks.Make(random);
+                master.Starters[Color] = new()
+                {
+                    number = 1, name = "籤", mg_card_color_id = Color, mg_card_id_general = deck[0].card_number,
+                    mg_card_ids = JsonHelper.ToJsonArray(deck.Select(card => card.card_number)),
+                };
+                await player.Enter(Color);
+                await player.Seek();
+            }
+            var stage = random.Pick(master.Stages.FindAll(stage => stage.online));
+            foreach (var player in players) await player.Meet(stage);
+        }
+        finally
+        {
+            _door.Release();
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using System.Text.Json.Nodes;
+using Battle;
+using Kiban;
+using Model;
+
+namespace Bench;
+
+/// <summary>One of two people who meet over the network: a whole game of its own, played by chance.</summary>
+internal sealed class Player : IDisposable
+{
+    private readonly List<string> _sent = [], _read = [];
+    private readonly int _seed;
+
+    public Player(MainLoop loop, Settings settings, string folder, int seed)
+    {
+        _seed = seed;
+        Cable = new(settings.MqttPort);
+        Game = new(loop, settings with { MqttPort = Cable.Port }, folder) { Random = new(seed) };
+        Game.Log.Written += Listen;
+    }
+
+    public Session Game { get; }
+    public Cable Cable { get; }
+    public Battle.Battle? Battle { get; private set; }
+
+    /// <summary>The first thing that went wrong in a battle.</summary>
+    public string? Fault { get; private set; }
+
+    private StaticVars Vars => Game.StaticVars;
+
+    public async Task Enter(string color)
+    {
+        await new Boot(Game).Run();
+        if (Vars.IsBootError) throw new InvalidOperationException("The boot failed.");
+        await Game.Services.SaveData.Create("足軽", color, "sp");
+        Vars.PlayerInfo.playerId = Game.Services.SaveData.Account.ug_root_id;
+    }
+
+    public Task Seek() =>
+        Game.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, $$"""{"id":"{{Vars.PlayerInfo.playerId}}","deckNumber":1,"rankType":1}""", retain: false);
+
+    public async Task Meet(MgStage stage)
+    {
+        var found = JsonNode.Parse(await Game.Mqtt.Receive(MqttTopic.Matching, Vars.PlayerInfo.playerId))!;
+        (Vars.NetworkBattle, Vars.NetworkToken, Vars.BattleMap) = (true, $"{found["matchingId"]}", stage);
+        (Vars.PlayerInfo.isHost, Vars.EnemyInfo.playerId) = ((bool)found["host"]!, $"{found["id"]}");
+    }
+
+    public async Task<Outcome> Play(IBattleView view)
+    {
+        Battle = new(await new BattlePreparation(Game).Prepare(new RandomCommander(_seed)) with { View = view });
+        return await new BattleFlow(Battle).Play();
+    }
+
+    /// <summary>The messages that this one has sent and the other never read, and those that the other waited for in vain.</summary>
+    public IEnumerable<string> Unread(Player other) => _sent.Except(other._read).Select(name => $"Nobody has read {name}.")
+        .Concat(other._read.Except(_sent).Select(name => $"Nobody has sent {name}."));
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        Cable.Dispose();
+    }
+
+    private void Listen(string line)
+    {
+        if (line.StartsWith("battle sends ", StringComparison.Ordinal)) _sent.Add(line[13..]);
+        else if (line.StartsWith("battle reads ", StringComparison.Ordinal)) _read.Add(line[13..]);
+        else if (Battle != null) Fault ??= line;
+    }
+}
