@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine;
 
 namespace Shots;
 
@@ -16,6 +17,9 @@ internal static class Demos
         .ToDictionary(method => method.Name, StringComparer.OrdinalIgnoreCase);
 
     public static IEnumerable<string> Names => All.Keys;
+
+    /// <summary>The scenes that demos open, which can't be opened without them.</summary>
+    public static IEnumerable<string> Scenes => typeof(Demos).Assembly.GetTypes().Select(type => type.GetCustomAttribute<SceneAttribute>()?.Name).OfType<string>();
 
     public static Func<App, Task>? Find(string name) => All.GetValueOrDefault(name)?.CreateDelegate<Func<App, Task>>();
 }

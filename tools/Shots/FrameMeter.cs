@@ -23,8 +23,9 @@ internal sealed class FrameMeter
     public string Report()
     {
         var times = _drawn.Order().ToArray();
-        var cpu = (Environment.CpuUsage.TotalTime - _cpu) / Stopwatch.GetElapsedTime(_start);
+        // On a machine that does other work as well this tells more than the time that has passed.
+        var cpu = Environment.CpuUsage.TotalTime - _cpu;
         return FormattableString.Invariant(
-            $"frames: {times.Length} drawn, {_still} still, median {times[times.Length / 2]:0.0} ms, 99% {times[times.Length * 99 / 100]:0.0} ms, {_batches} batches, {cpu * 100:0} % of a core");
+            $"frames: {times.Length} drawn, {_still} still, median {times[times.Length / 2]:0.0} ms, 99% {times[times.Length * 99 / 100]:0.0} ms, {_batches} batches, {cpu / Stopwatch.GetElapsedTime(_start) * 100:0} % of a core, {cpu.TotalMilliseconds / times.Length:0.0} ms of it for each drawn");
     }
 }

@@ -39,6 +39,7 @@ internal sealed class ScriptPlayer(App app, string picture)
     private async Task Open(string name)
     {
         if (Demos.Find(name) is { } demo) await demo(app);
+        else if (!app.Scenes.Known.Contains(name)) throw new ArgumentException($"There is neither a demo nor a screen {name}. Demos: {string.Join(", ", Demos.Names)}. Screens: {string.Join(", ", app.Scenes.Known.Except(Demos.Scenes))}.");
         else
         {
             if (app.Session.StaticVars.IsBoot) await new Boot(app.Session).Run();
@@ -46,7 +47,7 @@ internal sealed class ScriptPlayer(App app, string picture)
         }
         var start = app.Session.Loop.Now;
         while (app.Scenes.IsChangeScene && app.Session.Loop.Now - start < LongestChange) await app.Session.Loop.NextFrame();
-        if (!app.Scenes.ContainsScene(app.Scenes.CurrentSceneName)) throw new ArgumentException($"No scene {name}. Known: {string.Join(", ", app.Scenes.Known)}");
+        if (!app.Scenes.ContainsScene(app.Scenes.CurrentSceneName)) throw new InvalidOperationException($"{name} didn't open.");
     }
 
     private async Task Play(string step)
@@ -59,6 +60,9 @@ internal sealed class ScriptPlayer(App app, string picture)
         switch (words[0])
         {
             case "wait": await app.Session.Loop.Delay(Number(1)); break;
+            case "redraw":
+                for (var end = app.Session.Loop.Now.TotalSeconds + Number(1); app.Session.Loop.Now.TotalSeconds < end; await app.Session.Loop.NextFrame()) app.Stage.Redraw();
+                break;
             case "tap":
                 input.Down(Place());
                 await app.Session.Loop.Delay(0.05);

@@ -11,9 +11,9 @@ static class UiSheet
 
     public static Sheet Make() => new Sheet("ui")
         .Add("paper", 512, 512, c => c.Fill(SKRect.Create(512, 512), Stuff.Paper))
-        .Add("panel", 160, 160, c => Framed(c, 160, Stuff.Paper), new Slice(40))
-        .Add("panel_paper", 160, 160, PaperSlip, new Slice(36))
-        .Add("panel_dark", 160, 160, c => Framed(c, 160, Stuff.BlackLacquer), new Slice(40))
+        .Add("panel", 700, 400, c => Framed(c, 700, 400, Stuff.Paper), new Slice(40))
+        .Add("panel_paper", 700, 400, c => PaperSlip(c, 700, 400), new Slice(36))
+        .Add("panel_dark", 700, 400, c => Framed(c, 700, 400, Stuff.BlackLacquer), new Slice(40))
         .Add("button", 240, 80, c => Button(c, new(0x3a, 0x2d, 0x27)), new Slice(40, 38))
         .Add("button_red", 240, 80, c => Button(c, Cinnabar), new Slice(40, 38))
         .Add("button_blue", 240, 80, c => Button(c, new(0x27, 0x4b, 0x7c)), new Slice(40, 38))
@@ -40,14 +40,14 @@ static class UiSheet
         .Add("ribbon", 320, 72, Ribbon, new Slice(70, 34));
 
     /// <summary>Black lacquer with a gold hairline and metal on the corners.</summary>
-    private static void Framed(SKCanvas c, float size, SKShader inside)
+    private static void Framed(SKCanvas c, float width, float height, SKShader inside)
     {
-        var outer = SKRect.Create(3, 3, size - 6, size - 6);
+        var outer = SKRect.Create(3, 3, width - 6, height - 6);
         using var shape = RoundRect(outer, 7);
         c.Fill(RoundRect(SKRect.Inflate(outer, 0, 0), 7), Palette.Sumi.Fade(.6f), 2.2f);
         c.Fill(shape, Stuff.BlackLacquer);
         using var sheen = RoundRect(SKRect.Inflate(outer, -2, -2), 6);
-        c.Line(sheen, 1.4f, Down(0, size, new SKColor(255, 235, 210, 110), new SKColor(255, 235, 210, 14)));
+        c.Line(sheen, 1.4f, Down(0, height, new SKColor(255, 235, 210, 110), new SKColor(255, 235, 210, 14)));
         var field = SKRect.Inflate(outer, -11, -11);
         using var window = RoundRect(field, 3);
         c.Fill(window, inside);
@@ -60,10 +60,10 @@ static class UiSheet
         c.Line(hairline, 1, Palette.Gold.Fade(.55f));
         using var fitting = Svg("M0 0H30L26 5C18 5 14 8 12 12C8 14 5 18 5 26L0 30Z M9 9m-2.6 0a2.6 2.6 0 1 0 5.2 0a2.6 2.6 0 1 0 -5.2 0");
         fitting.FillType = SKPathFillType.EvenOdd;
-        for (var corner = 0; corner < 4; corner++)
+        foreach (var (x, y) in new[] { (1, 1), (-1, 1), (-1, -1), (1, -1) })
         {
             using var _ = new SKAutoCanvasRestore(c);
-            c.RotateDegrees(corner * 90, size / 2, size / 2);
+            c.Scale(x, y, width / 2, height / 2);
             c.Translate(3.5f, 3.5f);
             c.Line(fitting, 2, Palette.Sumi.Fade(.7f), 1);
             c.Fill(fitting, Stuff.GoldLeaf);
@@ -71,19 +71,21 @@ static class UiSheet
         }
     }
 
-    private static void PaperSlip(SKCanvas c)
+    private static void PaperSlip(SKCanvas c, float width, float height)
     {
         var noise = new Noise(9, 512);
         var points = new List<SKPoint>();
         void Edge(float x0, float y0, float x1, float y1)
         {
-            for (var i = 0; i < 60; i++)
+            var length = Math.Abs(x1 - x0) + Math.Abs(y1 - y0);
+            for (var at = 0f; at < length; at += 2.4f)
             {
-                float t = i / 60f, off = (noise.At(x0 + t * 140 + y0, y1 + t * 90, 64, 3) - .5f) * 5;
+                float t = at / length, off = (noise.At(x0 + at + y0, y1 + at * .64f, 64, 3) - .5f) * 5;
                 points.Add(new(x0 + (x1 - x0) * t + off, y0 + (y1 - y0) * t + off));
             }
         }
-        Edge(7, 7, 153, 7); Edge(153, 7, 153, 153); Edge(153, 153, 7, 153); Edge(7, 153, 7, 7);
+        var (right, bottom) = (width - 7, height - 7);
+        Edge(7, 7, right, 7); Edge(right, 7, right, bottom); Edge(right, bottom, 7, bottom); Edge(7, bottom, 7, 7);
         using var slip = Polygon(points.ToArray());
         c.Save();
         c.Translate(0, 2);
@@ -94,7 +96,7 @@ static class UiSheet
         c.ClipPath(slip, antialias: true);
         c.Line(slip, 9, new SKColor(0x9c, 0x73, 0x3a, 90), 5);
         c.Restore();
-        using var rule = RoundRect(new(16, 16, 144, 144), 1);
+        using var rule = RoundRect(new(16, 16, width - 16, height - 16), 1);
         c.Line(rule, 1.2f, Palette.Sumi.Fade(.45f));
     }
 

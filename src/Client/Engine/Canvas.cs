@@ -9,24 +9,20 @@ namespace Engine;
 /// </summary>
 public sealed class Canvas : IDisposable
 {
-    private const int MostQuads = ushort.MaxValue / 4;
-    private const int Fields = 128;
-    /// <summary>Pictures at three quarters of their size, as in a smaller window, still show their finest level.</summary>
-    private static readonly SamplerState Sharp = new()
-    {
-        Filter = TextureFilter.LinearMipPoint, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp, MipMapLevelOfDetailBias = -0.5f, MaxMipLevel = Mipmap.Last,
-    };
+    private const int MostQuads = 4096;
+    private const int Fields = 256;
     private static readonly RasterizerState Scissored = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
     private readonly GraphicsDevice _device;
     private readonly SpriteEffect _effect;
-    private readonly Texture2D _white;
+    private readonly Image _white;
     private readonly VertexPositionColorTexture[] _vertices = new VertexPositionColorTexture[MostQuads * 4];
     private readonly DynamicVertexBuffer _buffer;
     private readonly DynamicIndexBuffer _indices;
     private readonly ushort[] _order = new ushort[MostQuads * 6];
     private readonly ushort[] _next = new ushort[MostQuads];
     private readonly List<Batch> _batches = [];
+    private readonly List<Slice> _rows = [], _columns = [];
     /// <summary>The latest batch that drew on each field of the window.</summary>
     private readonly int[] _latest = new int[Fields * Fields];
     private Rect _window;
@@ -36,8 +32,7 @@ public sealed class Canvas : IDisposable
     {
         _device = device;
         _effect = new SpriteEffect(device);
-        _white = new Texture2D(device, 1, 1);
-        _white.SetData([Color.White]);
+        _white = Image.Of(Texture.Of(device, new(16, 16, [.. Enumerable.Repeat((byte)255, 16 * 16 * 4)])));
         _buffer = new(device, VertexPositionColorTexture.VertexDeclaration, _vertices.Length, BufferUsage.WriteOnly);
         _indices = new(device, IndexElementSize.SixteenBits, MostQuads * 6, BufferUsage.WriteOnly);
     }
@@ -54,41 +49,34 @@ public sealed class Canvas : IDisposable
     {
         (Transform, Alpha, Batches) = (Matrix3x2.Identity, 1, 0);
         Clip = _window = new(default, window);
-        _device.BlendState = BlendState.AlphaBlend;
         _device.DepthStencilState = DepthStencilState.None;
+        _device.SamplerStates[0] = SamplerState.LinearClamp;
         _device.RasterizerState = Scissored;
     }
 
     internal void End() => Flush();
 
-    public void Fill(Rect area, Color color) => Quad(_white, area, new(0, 0, 1, 1), color);
+    public void Fill(Rect area, Color color) => Fill(area, color, color);
 
     /// <summary>Fills from one colour at the top to another at the bottom.</summary>
     public void Fill(Rect area, Color top, Color bottom) =>
-        Quad(_white, area, new(0, 0, 1, 1), Premultiplied(top), Premultiplied(bottom));
+        Quad(_white.Texture!, area, _white.Area, Premultiplied(top), Premultiplied(bottom), 1, _white.Cover);
 
-    public void Draw(Image image, Rect area, Color color)
-    {
-        if (image.Texture is not { } texture)
-        {
-            image.Want();
-            return;
-        }
-        if (image.Borders is { } borders) DrawSliced(texture, image.Area, borders, area, color);
-        else Quad(texture, area, image.Area, color);
-    }
+    public void Draw(Image image, Rect area, Color color) => Draw(image, area, image.Area, color);
 
-    /// <summary>Draws a rectangle of a texture, given in its pixels.</summary>
-    public void Quad(Texture2D texture, Rect area, Rect source, Color color)
+    /// <summary>Draws a part of a picture, given in the pixels of its texture.</summary>
+    public void Draw(Image image, Rect area, Rect part, Color color)
     {
         var tint = Premultiplied(color);
-        Quad(texture, area, source, tint, tint);
+        if (image.Texture is not { } texture) image.Want();
+        else if (image.Borders is { } borders) DrawSliced(texture, part, borders, image.Cover, area, tint);
+        else Quad(texture, area, part, tint, tint, Math.Max(part.Width / area.Width, part.Height / area.Height), image.Cover);
     }
 
     /// <summary>Draws a quad that was made before, moved by a matrix from its own units to the window's pixels.</summary>
     internal void Quad(Texture2D texture, in GlyphQuad quad, in Matrix3x2 matrix, Color tint)
     {
-        var at = Reserve(texture, quad.Area.Transform(matrix), Sharp);
+        var at = Reserve(texture, quad.Area.Transform(matrix), isOpaque: false);
         if (at < 0) return;
         Corner(at, quad.Area.Position, quad.From, matrix, tint);
         Corner(at + 1, new(quad.Area.Right, quad.Area.Y), new(quad.To.X, quad.From.Y), matrix, tint);
@@ -102,15 +90,14 @@ public sealed class Canvas : IDisposable
         return new Color(color.R / 255f * alpha, color.G / 255f * alpha, color.B / 255f * alpha, alpha);
     }
 
-    private void Quad(Texture2D texture, Rect area, Rect source, Color top, Color bottom)
+    /// <param name="shrink">How many of the texture's pixels share one of the drawing node's units.</param>
+    private void Quad(Texture texture, Rect area, Rect source, Color top, Color bottom, float shrink, Cover cover)
     {
-        var pixels = area.Transform(Transform);
-        // A background in its own size needs no filter, which saves a machine without a graphics card much work.
-        var isPlain = pixels.Size == source.Size && pixels.Width * pixels.Height > 1e5f && pixels.X % 1 == 0 && pixels.Y % 1 == 0;
-        var at = Reserve(texture, pixels, isPlain ? SamplerState.PointClamp : Sharp);
+        if (cover == Cover.None) return;
+        var scale = MathF.Sqrt(MathF.Abs(Transform.GetDeterminant()));
+        var at = Reserve(texture.For(shrink / scale), area.Transform(Transform), cover == Cover.All && top.A == 255 && bottom.A == 255);
         if (at < 0) return;
-        var texel = new Vector2(1f / texture.Width, 1f / texture.Height);
-        Vector2 from = source.Position * texel, to = from + source.Size * texel;
+        Vector2 from = source.Position / texture.Size, to = from + source.Size / texture.Size;
         Corner(at, area.Position, from, Transform, top);
         Corner(at + 1, new(area.Right, area.Y), new(to.X, from.Y), Transform, top);
         Corner(at + 2, new(area.X, area.Bottom), new(from.X, to.Y), Transform, bottom);
@@ -118,38 +105,43 @@ public sealed class Canvas : IDisposable
     }
 
     /// <summary>The borders keep their size. The middle repeats, every other time mirrored, so that paper keeps its grain and no seam shows.</summary>
-    private void DrawSliced(Texture2D texture, Rect source, SpriteBorders borders, Rect area, Color color)
+    private void DrawSliced(Texture texture, Rect source, SpriteBorders borders, Cover middle, Rect area, Color tint)
     {
         var shrink = Math.Min(1, Math.Min(area.Width / (borders.Left + borders.Right + 0.01f), area.Height / (borders.Top + borders.Bottom + 0.01f)));
-        foreach (var row in Slices(area.Y, area.Height, source.Y, source.Height, borders.Top, borders.Bottom, shrink))
-            foreach (var column in Slices(area.X, area.Width, source.X, source.Width, borders.Left, borders.Right, shrink))
-                Quad(texture, new(column.At, row.At, column.Length, row.Length), new(column.From, row.From, column.Span, row.Span), color);
+        Cut(_rows, area.Y, area.Height, source.Y, source.Height, borders.Top, borders.Bottom, shrink);
+        Cut(_columns, area.X, area.Width, source.X, source.Width, borders.Left, borders.Right, shrink);
+        // The middle, which may need no blending, in one go.
+        foreach (var isMiddle in (ReadOnlySpan<bool>)[true, false])
+            foreach (var row in _rows)
+                foreach (var column in _columns)
+                    if ((row.IsMiddle && column.IsMiddle) == isMiddle)
+                        Quad(texture, new(column.At, row.At, column.Length, row.Length), new(column.From, row.From, column.Span, row.Span), tint, tint, 1, isMiddle ? middle : Cover.Part);
     }
 
-    private static IEnumerable<(float At, float Length, float From, float Span)> Slices(
-        float at, float length, float from, float span, float before, float after, float shrink)
+    private static void Cut(List<Slice> slices, float at, float length, float from, float span, float before, float after, float shrink)
     {
+        slices.Clear();
         var (first, last) = (before * shrink, after * shrink);
         var (middle, pattern) = (length - first - last, span - before - after);
-        if (first > 0) yield return (at, first, from, before);
+        if (first > 0) slices.Add(new(at, first, from, before));
         if (middle > 0 && pattern > 0)
         {
             // A middle of a few pixels is meant to be stretched.
             var times = pattern < 32 ? 1 : 1 + 2 * (int)MathF.Round((middle / pattern - 1) / 2);
             var each = middle / times;
             for (var i = 0; i < times; i++)
-                yield return i % 2 == 0 ? (at + first + i * each, each, from + before, pattern) : (at + first + i * each, each, from + before + pattern, -pattern);
+                slices.Add(i % 2 == 0 ? new(at + first + i * each, each, from + before, pattern, true) : new(at + first + i * each, each, from + before + pattern, -pattern, true));
         }
-        if (last > 0) yield return (at + length - last, last, from + span - after, after);
+        if (last > 0) slices.Add(new(at + length - last, last, from + span - after, after));
     }
 
     /// <summary>Room for one quad, or -1 when nothing of it would be seen.</summary>
-    private int Reserve(Texture2D texture, Rect pixels, SamplerState filter)
+    private int Reserve(Texture2D texture, Rect pixels, bool isOpaque)
     {
         if (Clip.Intersect(pixels) is not { Width: > 0, Height: > 0 } seen) return -1;
         if (_quads == MostQuads) Flush();
         // Only what crosses the edge of its clip needs the scissors.
-        var batch = Join(new(texture, filter, seen == pixels ? _window : Clip), seen);
+        var batch = Join(new(texture, isOpaque, seen == pixels ? _window : Clip), seen);
         if (batch.Last >= 0) _next[batch.Last] = (ushort)_quads;
         else batch.First = _quads;
         batch.Last = _quads;
@@ -206,10 +198,10 @@ public sealed class Canvas : IDisposable
         var start = 0;
         foreach (var batch in _batches)
         {
-            var (texture, filter, scissor) = batch.Look;
+            var (texture, isOpaque, scissor) = batch.Look;
             _device.ScissorRectangle = new((int)MathF.Round(scissor.X), (int)MathF.Round(scissor.Y), (int)MathF.Round(scissor.Width), (int)MathF.Round(scissor.Height));
             _device.Textures[0] = texture;
-            _device.SamplerStates[0] = filter;
+            _device.BlendState = isOpaque ? BlendState.Opaque : BlendState.AlphaBlend;
             _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, start, batch.Count * 2);
             start += batch.Count * 6;
         }
@@ -222,13 +214,16 @@ public sealed class Canvas : IDisposable
     public void Dispose()
     {
         _effect.Dispose();
-        _white.Dispose();
+        _white.Texture!.Dispose();
         _buffer.Dispose();
         _indices.Dispose();
     }
 
+    /// <summary>A row or column of a picture with borders: where it is drawn, and where it comes from.</summary>
+    private readonly record struct Slice(float At, float Length, float From, float Span, bool IsMiddle = false);
+
     /// <summary>What the quads of one batch have in common.</summary>
-    private readonly record struct Look(Texture2D Texture, SamplerState Filter, Rect Scissor);
+    private readonly record struct Look(Texture2D Texture, bool IsOpaque, Rect Scissor);
 
     private sealed class Batch(Look look)
     {

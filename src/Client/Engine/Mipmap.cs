@@ -6,14 +6,10 @@ internal readonly record struct Pixmap(int Width, int Height, byte[] Pixels);
 /// <summary>Halves a picture again and again, so that small cards look as clean as large ones.</summary>
 internal static class Mipmap
 {
-    /// <summary>The number of the smallest level.</summary>
-    public const int Last = 2;
-
-    public static List<Pixmap> Levels(Pixmap picture)
+    public static Pixmap[] Levels(Pixmap picture)
     {
-        var levels = new List<Pixmap> { picture };
-        while (levels.Count <= Last) levels.Add(picture = Halve(picture));
-        return levels;
+        var half = Halve(picture);
+        return [picture, half, Halve(half)];
     }
 
     private static Pixmap Halve(Pixmap large)

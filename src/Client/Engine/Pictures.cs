@@ -57,31 +57,30 @@ public sealed class Pictures(MainLoop loop, string folder)
     /// <summary>Decodes a PNG or JPEG elsewhere and brings it to the graphics card.</summary>
     public async Task<Image> Read(Func<Stream> open)
     {
-        var levels = await loop.Outside(() => Task.FromResult(Mipmap.Levels(Decode(open))));
-        var picture = levels[0];
-        if (_device == null) return new Image(new(0, 0, picture.Width, picture.Height));
-        var texture = new Texture2D(_device, picture.Width, picture.Height, true, SurfaceFormat.Color);
-        await Upload(texture, levels);
+        var sizes = await loop.Outside(() => Task.FromResult(Mipmap.Levels(Decode(open))));
+        if (_device == null) return new Image(new(0, 0, sizes[0].Width, sizes[0].Height));
+        var texture = new Texture(_device, sizes);
+        await Upload(texture, sizes);
         return Image.Of(texture);
     }
 
     /// <summary>Large pictures go to the graphics card in several frames, so that nothing on the screen halts.</summary>
-    private async Task Upload(Texture2D texture, List<Pixmap> levels)
+    private async Task Upload(Texture texture, Pixmap[] sizes)
     {
         var room = MostUploaded;
-        foreach (var (i, (width, height, pixels)) in levels.Index())
+        foreach (var (i, picture) in sizes.Index())
         {
-            var most = MostUploaded / (width * 4);
-            for (var y = 0; y < height; y += most)
+            var most = MostUploaded / (picture.Width * 4);
+            for (var y = 0; y < picture.Height; y += most)
             {
-                var rows = Math.Min(most, height - y);
-                var size = rows * width * 4;
+                var rows = Math.Min(most, picture.Height - y);
+                var size = rows * picture.Width * 4;
                 if (size > room)
                 {
                     await loop.NextFrame();
                     room = MostUploaded;
                 }
-                texture.SetData(i, new(0, y, width, rows), pixels, y * width * 4, size);
+                texture.Write(i, picture, y, rows);
                 room -= size;
             }
         }
@@ -110,7 +109,7 @@ public sealed class Pictures(MainLoop loop, string folder)
         }
     }
 
-    private async Task<Texture2D?> TryRead(string path)
+    private async Task<Texture?> TryRead(string path)
     {
         try
         {
@@ -149,18 +148,17 @@ public sealed class Pictures(MainLoop loop, string folder)
     }
 
     /// <summary>A lacquer box with a thin gold line.</summary>
-    private Texture2D? DrawMissing()
+    private Texture? DrawMissing()
     {
         if (_device == null) return null;
         const int size = 48;
-        var pixels = new Color[size * size];
-        for (var i = 0; i < pixels.Length; i++)
+        var pixels = new byte[size * size * 4];
+        for (var i = 0; i < size * size; i++)
         {
             var edge = Math.Min(Math.Min(i % size, size - 1 - i % size), Math.Min(i / size, size - 1 - i / size));
-            pixels[i] = edge is 3 or 4 ? Palette.Gold : Color.Lerp(Palette.Ink, Palette.Vermilion, 0.15f);
+            var color = edge is 3 or 4 ? Palette.Gold : Color.Lerp(Palette.Ink, Palette.Vermilion, 0.15f);
+            BinaryPrimitives.WriteUInt32LittleEndian(pixels.AsSpan(i * 4), color.PackedValue);
         }
-        var texture = new Texture2D(_device, size, size);
-        texture.SetData(pixels);
-        return texture;
+        return Texture.Of(_device, new(size, size, pixels));
     }
 }

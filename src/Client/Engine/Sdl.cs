@@ -59,6 +59,9 @@ internal sealed class Sdl : IDisposable
         }
     }
 
+    /// <summary>A function of the graphics library, for the thread that draws.</summary>
+    public static T Gl<T>(string name) where T : Delegate => Marshal.GetDelegateForFunctionPointer<T>(SDL_GL_GetProcAddress(name));
+
     public void Dispose() => SDL_DelEventWatch(_watch, 0);
 
     private int Watch(nint data, nint e)
@@ -108,5 +111,6 @@ internal sealed class Sdl : IDisposable
     [DllImport(Library)] private static extern void SDL_StopTextInput();
     [DllImport(Library)] private static extern void SDL_SetTextInputRect(ref SdlRect area);
     [DllImport(Library)] private static extern nint SDL_GetClipboardText();
+    [DllImport(Library)] private static extern nint SDL_GL_GetProcAddress([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
     [DllImport(Library)] private static extern void SDL_free(nint memory);
 }

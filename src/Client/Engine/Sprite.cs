@@ -37,6 +37,9 @@ public class Sprite : Node
 
     public Image? Image { get; set => Set(ref field, value); }
 
+    /// <summary>Fills the place of a picture that is still on its way.</summary>
+    public Color? Blank { get; init; }
+
     /// <summary>Fills the rectangle without distortion, cutting off what is too much.</summary>
     public bool Cover { get; set => Set(ref field, value); }
 
@@ -70,8 +73,9 @@ public class Sprite : Node
 
     protected override void Draw(Canvas canvas)
     {
-        if (Image is not { } image || Filled <= 0) return;
         var area = new Rect(default, Size);
+        if (Blank is { } blank && Image is not { Texture: not null }) canvas.Fill(area, blank);
+        if (Image is not { } image || Filled <= 0) return;
         if (Filled < 1)
         {
             // A bar with borders is drawn whole and cut, so that its frame doesn't shrink.
@@ -80,10 +84,10 @@ public class Sprite : Node
             canvas.Draw(image, area, Color);
             canvas.Clip = clip;
         }
-        else if (Cover && image is { Texture: { } texture, Size: { X: > 0, Y: > 0 } size })
+        else if (Cover && image.Size is { X: > 0, Y: > 0 } size)
         {
             var seen = Size / Math.Max(Width / size.X, Height / size.Y);
-            canvas.Quad(texture, area, new(image.Area.Position + (size - seen) / 2, seen), Color);
+            canvas.Draw(image, area, new(image.Area.Position + (size - seen) / 2, seen), Color);
         }
         else canvas.Draw(image, area, Color);
     }

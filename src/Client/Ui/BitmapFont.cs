@@ -51,6 +51,7 @@ public sealed class BitmapFont : Node, ILabel
     {
         _glyphs.Clear();
         _glyphs.AddRange(Value.Select(sign => Stage!.Pictures[$"number_{sign}"]));
+        foreach (var glyph in _glyphs) glyph.Want();
         Size = new((_glyphs.Sum(glyph => glyph.Size.X - Overlap) + (_glyphs.Count > 0 ? Overlap : 0)) * FontSize / GlyphHeight, FontSize);
         Redraw();
     }

@@ -8,7 +8,7 @@ public class CardInfo : Node
     /// <summary>All pieces are laid out on a face of this size; see docs/pictures.md.</summary>
     public static readonly Vector2 FaceSize = new(400, 580);
 
-    private readonly Sprite _light = new("card-light", 460, 640), _image = new(388, 568), _frame = new(400, 580);
+    private readonly Sprite _light = new("card-light", 460, 640), _image = new(388, 568) { Blank = Palette.Ink }, _frame = new(400, 580);
     private readonly Sprite _namePlate = new(76, 330), _name = new(60, 290), _icon = new(84, 84);
     private readonly Sprite[] _stars = [.. Enumerable.Range(0, 4).Select(_ => new Sprite("card-star"))];
     private readonly Node _starRow = new(), _param = new();
@@ -21,7 +21,6 @@ public class CardInfo : Node
         Size = FaceSize * (width / FaceSize.X);
         Face = Add(new Node { Pivot = Vector2.Zero, Scale = new(width / FaceSize.X) });
         Face.Add(_light).At(-30, -30).Hidden();
-        Face.Add(new Box(388, 568, Palette.Ink)).At(6, 6);
         Face.Add(_image).At(6, 6);
         Face.Add(_frame);
         Face.Add(_namePlate).At(306, 14);
