@@ -27,26 +27,36 @@ internal sealed partial class BattleCodec
     }
 
     /// <summary>
-    /// Takes over the piles and the hand. The cards have to be the very ones that the side is known to have.
+    /// Learns what the owner means to do with its cards. Both clients know where each of them is, so nothing else may have changed.
     /// <paramref name="play"/> gets each card that is to be played, with its cells, and says whether that is allowed.
     /// </summary>
     public void ReadDeck(byte[] message, BattlePlayer owner, Func<HandCard, CellPosition[], bool>? play = null)
     {
         var format = Record<BattleDeckFormat>(message);
         var hand = Record<HandFormat>(format.hand).handList;
-        List<string> told = [.. format.deck, .. hand.Select(card => card.cardInfoItems.card), .. format.discard];
-        List<MgCard> cards = [.. owner.Deck.Cards, .. owner.Hand.Cards.Select(card => card.Card), .. owner.Deck.Discard];
-        Arrange(cards, told, (card, number) => card.card_number == number || card.CardNumber == number);
-        owner.Deck.Cards.Clear();
-        owner.Deck.Cards.AddRange(cards[..format.deck.Count]);
-        owner.Hand.Replace(cards[format.deck.Count..^format.discard.Count]);
-        owner.Deck.Discard.Clear();
-        owner.Deck.Discard.AddRange(cards[^format.discard.Count..]);
+        if (!format.deck.SequenceEqual(owner.Deck.Cards.Select(card => card.CardNumber)) ||
+            !format.discard.SequenceEqual(owner.Deck.Discard.Select(card => card.CardNumber)) ||
+            !hand.Select(card => card.cardInfoItems.card).SequenceEqual(owner.Hand.Cards.Select(card => card.Card.card_number)))
+            throw new InvalidDataException("Cards are not where they were.");
 
+        owner.Hand.Clear();
         foreach (var (card, marks) in owner.Hand.Cards.Zip(hand))
             if (marks.isUseReserve && play?.Invoke(card, Cells(card.Card, marks)) == false) throw new InvalidDataException($"{card} can't be played now.");
         foreach (var (card, marks) in owner.Hand.Cards.Zip(hand)) card.IsDiscardReserve = marks.isDiscardReseve;
         owner.UseJinkei = format.useJinkei;
+    }
+
+    /// <summary>Learns which cards of its hand the owner has thrown away.</summary>
+    public List<HandCard> ReadDiscard(byte[] message, BattlePlayer owner)
+    {
+        var format = Record<BattleDeckFormat>(message);
+        var thrown = new List<HandCard>();
+        foreach (var number in format.discard.Skip(owner.Deck.Discard.Count))
+            thrown.Add(owner.Hand.Cards.Find(card => card.Card.CardNumber == number && !thrown.Contains(card)) ?? throw new InvalidDataException($"{number} wasn't there to be thrown away."));
+        foreach (var card in thrown) owner.Hand.Discard(card);
+        Arrange(owner.Hand.Cards, Record<HandFormat>(format.hand).handList, (card, told) => card.Card.card_number == told.cardInfoItems.card);
+        ReadDeck(message, owner);
+        return owner.Hand.Count <= BattleAdjust.HandLimit ? thrown : throw new InvalidDataException("Too many cards are kept.");
     }
 
     private CellPosition[] Cells(MgCard card, HandCardFormat marks) =>

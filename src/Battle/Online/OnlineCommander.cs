@@ -19,14 +19,15 @@ internal sealed class OnlineCommander(Courier courier, LimitedTime person) : ICo
 
     public async Task Discard(BattlePlayer side)
     {
-        List<HandCard> before = [.. side.Hand.Cards];
-        await courier.ShareDeck(DISCARD_DECK_SYNC, side, async () =>
+        var thrown = await courier.Share(DISCARD_DECK_SYNC, side, Choose, (codec, _) => codec.Deck(side), (codec, message) => codec.ReadDiscard(message, side));
+        if (thrown.Count > 0) await side.Battle.Show(new DiscardEffect(side, thrown));
+
+        async Task<List<HandCard>> Choose()
         {
             if (side.Hand.Count > BattleAdjust.HandLimit) await person.Ask(side, TurnTime, commander => commander.Discard(side));
             side.DiscardSurplus();
-        });
-
-        if (!side.IsLocal && before.Count > side.Hand.Count) await side.Battle.Show(new DiscardEffect(side, [.. before.Except(side.Hand.Cards)]));
+            return []; // Already seen.
+        }
     }
 
     public Task UseHand(BattlePlayer side) =>

@@ -13,20 +13,6 @@ public sealed class Hand(BattlePlayer player)
         foreach (var card in cards) Cards.Add(new(card));
     }
 
-    /// <summary>Holds these cards from now on, none of them marked. A card that stays is the same as before.</summary>
-    internal void Replace(IReadOnlyCollection<MgCard> cards)
-    {
-        List<HandCard> before = [.. Cards];
-        Cards.Clear();
-        foreach (var card in cards)
-        {
-            var known = before.Find(held => held.Card == card) ?? new(card);
-            before.Remove(known);
-            known.Clear();
-            Cards.Add(known);
-        }
-    }
-
     /// <summary>Takes a card out of the hand; where it goes is the caller's business.</summary>
     public MgCard Use(HandCard card)
     {
