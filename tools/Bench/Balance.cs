@@ -38,7 +38,7 @@ internal sealed class Balance(MasterData master)
         var games = Play(seed, count, new RandomDecks(master).Make);
         var scores = Scores(games).ToList();
         var colors = Count(scores, Color);
-        var fair = scores.ConvertAll(one => (one.Deck, one.Score + 0.5 - colors[Color(one.Deck)].Percent / 100));
+        var fair = scores.ConvertAll(one => (one.Deck, Score: one.Score + 0.5 - colors[Color(one.Deck)].Percent / 100));
         var stored = StoredDecks();
         var contest = Play(seed, count, random => random.Pick(stored).Cards);
 
@@ -47,7 +47,7 @@ internal sealed class Balance(MasterData master)
             Write(table, "color", colors, color => Config.colors[color]);
             Write(table, "deck", Count(Scores(contest), deck => deck), deck => stored.Find(one => one.Cards == deck).Name);
             Write(table, "leader", Count(fair, deck => deck[0]), Name);
-            Write(table, "card", Count(fair.SelectMany(one => one.Deck.Skip(1), (one, card) => (card, one.Item2)), card => card), Name);
+            Write(table, "card", Count(fair.SelectMany(one => one.Deck.Skip(1), (one, card) => (card, one.Score)), card => card), Name);
         }
         var ends = games.CountBy(game => game.End).OrderBy(end => end.Key).Select(end => $"{end.Key} {100.0 * end.Value / count:0.0} %");
         var shares = colors.Select(color => $"{Config.colors[color.Key]} {color.Value.Percent:0.0} %");
@@ -91,12 +91,10 @@ internal sealed class Balance(MasterData master)
 
     private static string Name(MgCard card) => $"{card.card_number} {card.name}";
 
-    /// <summary>Those of new players, of the computer, and of the lessons.</summary>
-    private List<(string Name, List<MgCard> Cards)> StoredDecks() => master.Starters.Values.Concat(master.ComputerDecks).DistinctBy(deck => deck.mg_card_ids).Select(deck =>
-    {
-        var cards = deck.CardNumbers().Select(number => master.CardOfNumber(number)!).ToList();
-        return (deck.name, cards);
-    }).ToList();
+    /// <summary>Those of new players, of the computer, and of the lessons. Their leaders are named first.</summary>
+    private List<(string Name, List<MgCard> Cards)> StoredDecks() =>
+        master.Starters.Values.Concat(master.ComputerDecks).DistinctBy(deck => deck.mg_card_ids)
+        .Select(deck => (deck.name, deck.CardNumbers().Select(number => master.CardOfNumber(number)!).ToList())).ToList();
 
     private static void Write<TKey>(StreamWriter table, string kind, Dictionary<TKey, Tally> tallies, Func<TKey, string> name) where TKey : notnull
     {
