@@ -202,8 +202,6 @@ public abstract partial class CardEffect
     protected static bool IsDenrei(MgCard card) => card.type == Config.CardType.DENREI;
     protected static bool IsKeiryaku(MgCard card) => card.type == Config.CardType.KEIRYAKU;
     protected static bool IsCommon(MgCard card) => card.mg_card_rarity.name == "コモン";
-    /// <summary>Those without a colour look white and are white.</summary>
-    protected internal static bool IsWhite(MgCard card) => card.CardNumber[1] is 'W' or 'C';
     protected internal static bool IsRare(MgCard card) => card.mg_card_rarity.name is "レア" or "レジェンド";
 
     private async Task DiscardFrom(Side whose, Func<BattlePlayer, List<HandCard>> choose)

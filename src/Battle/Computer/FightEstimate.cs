@@ -9,16 +9,12 @@ internal readonly record struct FightEstimate(int Attack, int Defence, int Enemy
     /// <summary>Who is not to be hurt by everyone: the attackers that can.</summary>
     private static readonly FrozenDictionary<string, Func<BattleCharacter, bool>> Vulnerable = new Dictionary<string, Func<BattleCharacter, bool>>
     {
-        ["GB-30"] = by => CardEffect.IsRare(by.Card),
-        ["GB-31"] = by => !CardEffect.IsRare(by.Card),
         ["GG-23"] = by => by.CharacterType != SOUHEI,
         ["GR-32"] = by => !by.IsShooter,
         ["GR-45"] = by => by.CharacterType is NINJA or SOUHEI or KOSHIMOTO or TAISYO,
         ["GU-04"] = by => by.CharacterType is KOSHIMOTO or TAISYO,
         ["GU-22"] = by => by.Battle.CurrentTime != TimeType.NIGHT,
         ["GU-28"] = _ => false,
-        ["GW-34"] = by => by.CharacterType != TEPPOU,
-        ["GW-45"] = by => !CardEffect.IsWhite(by.Card),
     }.ToFrozenDictionary();
 
     private const string HurtsEveryone = "GR-37";

@@ -101,9 +101,9 @@ sealed class GW34 : CardEffectBusyo { public GW34() => InCombat(c => c.Foe.Type 
 
 sealed class GW35 : CardEffectBusyo { public GW35() => InCombat(c => c.Me.Attack < c.Foe.Attack).Lose(attack: 2); }
 
-sealed class GW36 : CardEffectBusyo { public GW36() => InCombat(c => !IsWhite(c.Foe.Card)).Gain(attack: 2); }
+sealed class GW36 : CardEffectBusyo { public GW36() => InCombat(c => !c.Foe.Is("GW")).Gain(attack: 2); }
 
-sealed class GW37 : CardEffectBusyo { public GW37() => InCombat(c => !IsWhite(c.Foe.Card)).Gain(attack: 2).StrikeFirst(); }
+sealed class GW37 : CardEffectBusyo { public GW37() => InCombat(c => !c.Foe.Is("GW")).Gain(attack: 2).StrikeFirst(); }
 
 sealed class GW38 : CardEffectBusyo
 {
@@ -133,7 +133,7 @@ sealed class GW43 : CardEffectBusyo
 
 sealed class GW44 : CardEffectBusyo { public GW44() => InCombat(c => c.Foe.Type == ASHIGARU).StrikeFirst(); }
 
-sealed class GW45 : CardEffectBusyo { public GW45() => InCombat(c => IsWhite(c.Foe.Card)).Unhurt(); }
+sealed class GW45 : CardEffectBusyo { public GW45() => InCombat(c => c.Foe.Is("GW")).Unhurt(); }
 
 sealed class GW46 : CardEffectBusyo { public GW46() => InCombat(c => IsCommon(c.Foe.Card)).Gain(attack: 2); }
 
