@@ -50,7 +50,7 @@ public sealed class GameServer : IAsyncDisposable
         var log = _web.Logger;
 
         _database = new Database(Path.Combine(folder, "game.db"));
-        _broker = new MessageBroker(options.Address, settings.MqttPort, settings.MqttUser, settings.MqttPassword, options.Time);
+        _broker = new MessageBroker(options.Address, settings, login => _database.Transact(db => Players.OfSession(db, login))?.Id, options.Time);
         _mailboxes = new Mailboxes(_broker, options.Time);
         var referee = new Referee(_database, master, _broker, _mailboxes, options.Time);
         _ = new MatchMaker(_database, master, _broker, referee, options.Time);

@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>Knows whether anybody still plays.</summary>
 public sealed class Guests
 {
-    private readonly ConcurrentDictionary<string, bool> _connections = [];
+    private readonly ConcurrentDictionary<Visitor, bool> _visitors = [];
     private readonly TimeProvider _time;
     private long _lastSign;
 
@@ -14,10 +14,10 @@ public sealed class Guests
     {
         _time = time;
         _lastSign = time.GetTimestamp();
-        broker.Joined += connection => _connections[connection] = true;
-        broker.Left += connection =>
+        broker.Joined += visitor => _visitors[visitor] = true;
+        broker.Left += visitor =>
         {
-            _connections.TryRemove(connection, out _);
+            _visitors.TryRemove(visitor, out _);
             _lastSign = time.GetTimestamp();
         };
     }
@@ -25,7 +25,7 @@ public sealed class Guests
     /// <summary>Ends when nobody has been connected, and nobody has asked anything, for that long.</summary>
     public async Task AllGone(TimeSpan silence, CancellationToken cancel = default)
     {
-        while (!_connections.IsEmpty || _time.GetElapsedTime(_lastSign) < silence)
+        while (!_visitors.IsEmpty || _time.GetElapsedTime(_lastSign) < silence)
             await Task.Delay(silence / 10, _time, cancel);
     }
 

@@ -3,6 +3,7 @@ using System.Collections.Concurrent;
 using System.Text;
 using System.Text.Json.Nodes;
 using Kiban;
+using Model;
 using MQTTnet;
 using MQTTnet.Formatter;
 using MQTTnet.Protocol;
@@ -92,6 +93,73 @@ public sealed class MatchTests : IDisposable
         Assert.Equal("nothing", await player.Peek(player.Found));
     });
 
+    [Fact]
+    public void Nobody_seeks_withdraws_reports_or_listens_as_another() => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        await using var thief = await Seeker.Join(_server, "乱波");
+        await a.Seek();
+        await thief.Send("matching/cancel", a.Request);
+        await b.Seek();
+        Assert.Equal("nothing", await thief.Peek(a.Found));
+        var token = $"{(await a.Read(a.Found))["matchingId"]}";
+        Assert.Equal(a.Id, $"{(await b.Read(b.Found))["id"]}");
+
+        await thief.Send($"battle/battle_result/{token}", a.Result(token, lose: true), retain: true);
+        await a.Report(token, lose: false);
+        Assert.Equal("nothing", await thief.Peek(a.Verdict));
+        await thief.Send(a.Verdict, "", retain: true);
+        Assert.True((bool)(await a.Read(a.Verdict))["win"]!);
+
+        await thief.Send("matching/push", a.Request); // seeks for itself, whatever it says
+        await b.Seek();
+        Assert.Equal(thief.Id, $"{(await b.Read(b.Found))["id"]}");
+    });
+
+    [Fact]
+    public void An_invitation_reaches_the_friend_alone_and_names_who_sent_it() => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        await using var thief = await Seeker.Join(_server, "乱波");
+        var invited = $"friend_sp/{b.Id}/request_sp";
+        await thief.Send(invited, Invitation(a), retain: true);
+        await thief.Send(invited, "a", retain: true);
+        Assert.Equal("nothing", await b.Peek(invited));
+        await a.Send(invited, Invitation(a), retain: true);
+        Assert.Equal("nothing", await thief.Peek(invited));
+        Assert.Equal(Invitation(a), await b.Peek(invited));
+
+        static string Invitation(Seeker from) => Encoding.UTF8.GetString(IndexedRecord.Serialize(new Friend { ugRootId = from.Id, name = "友" }));
+    });
+
+    [Fact]
+    public void Without_a_login_nothing_is_sent_or_heard() => _server.Loop.Run(async () =>
+    {
+        await using var player = await Seeker.Join(_server, "武蔵");
+        await using var stranger = await Seeker.Join(_server, "乱波", _server.Settings.MqttPassword);
+        var (letter, hand) = ($"friend_sp/{player.Id}/cancel", "battle/draw_deck_sync1/1/token");
+        await stranger.Seek();
+        await stranger.Send(letter, "cancel", retain: true);
+        await stranger.Listen(hand);
+        await player.Send(hand, "secret", retain: true);
+        await player.Seek();
+        Assert.Equal(("nothing", "nothing"), (await player.Peek(letter), await player.Peek(player.Found)));
+        Assert.False(stranger.HasHeard(hand));
+        foreach (var (login, anew) in new[] { ("", true), ("wrong", true), (_server.Settings.MqttPassword, false) })
+        {
+            await using var nobody = await Seeker.Join(_server, "乱波", login, anew);
+            Assert.False(nobody.IsIn);
+        }
+    });
+
+    private sealed class Friend
+    {
+        [Index(0)] public string ugRootId { get; set; } = "";
+        [Index(1)] public string name { get; set; } = "";
+    }
+
     /// <summary>A player's game as the broker sees it.</summary>
     private sealed class Seeker(TestServer server, Session game, IMqttClient client) : IAsyncDisposable
     {
@@ -101,14 +169,16 @@ public sealed class MatchTests : IDisposable
 
         public string Id => game.Services.SaveData.Account.ug_root_id;
 
+        public bool IsIn => client.IsConnected;
+
         public string Found => $"matching/{Id}";
 
         public string Verdict => $"battle/battle_result_return/{Id}";
 
-        public static async Task<Seeker> Join(TestServer server, string name)
+        public static async Task<Seeker> Join(TestServer server, string name, string? login = null, bool anew = true)
         {
             var seeker = new Seeker(server, await server.Player(name), new MqttClientFactory().CreateMqttClient());
-            await seeker.Connect(server.Settings.MqttPassword);
+            await seeker.Connect(login ?? seeker.Game.Services.SaveData.AuthToken, anew);
             return seeker;
         }
 
@@ -117,7 +187,10 @@ public sealed class MatchTests : IDisposable
         public Task Withdraw() => Send("matching/cancel", Request);
 
         public Task Report(string token, bool lose) =>
-            Send($"battle/battle_result/{token}", $$"""{"id":"{{Id}}","token":"{{token}}","draw":false,"lose":{{(lose ? "true" : "false")}},"ug_player_id":"1"}""", retain: true);
+            Send($"battle/battle_result/{token}", Result(token, lose), retain: true);
+
+        public string Result(string token, bool lose) =>
+            $$"""{"id":"{{Id}}","token":"{{token}}","draw":false,"lose":{{(lose ? "true" : "false")}},"ug_player_id":"1"}""";
 
         public Task Send(string topic, string text, bool retain = false) =>
             server.Loop.Outside(() => client.PublishStringAsync(topic, text, MqttQualityOfServiceLevel.ExactlyOnce, retain));
@@ -150,13 +223,13 @@ public sealed class MatchTests : IDisposable
 
         public async ValueTask DisposeAsync()
         {
-            await server.Loop.Outside(() => client.DisconnectAsync());
+            await server.Loop.Outside(() => client.TryDisconnectAsync());
             client.Dispose();
         }
 
-        private string Request => $$"""{"id":"{{Id}}","deckNumber":1,"name":"x","general":"GU-01","rank":9,"rankType":0,"product":"1"}""";
+        public string Request => $$"""{"id":"{{Id}}","deckNumber":1,"name":"x","general":"GU-01","rank":9,"rankType":0,"product":"1"}""";
 
-        private Task Connect(string password)
+        private Task Connect(string password, bool anew)
         {
             client.ApplicationMessageReceivedAsync += message =>
             {
@@ -166,7 +239,7 @@ public sealed class MatchTests : IDisposable
             };
             var options = new MqttClientOptionsBuilder()
                 .WithTcpServer("127.0.0.1", server.Settings.MqttPort).WithProtocolVersion(MqttProtocolVersion.V310)
-                .WithClientId($"{Guid.NewGuid()}").WithCredentials(server.Settings.MqttUser, password).Build();
+                .WithClientId($"{Guid.NewGuid()}").WithCredentials(server.Settings.MqttUser, password).WithCleanSession(anew).Build();
             return server.Loop.Outside(() => client.ConnectAsync(options));
         }
 

@@ -89,6 +89,33 @@ public sealed class StartTests : IDisposable
     });
 
     [Fact]
+    public void The_broker_knows_a_player_by_the_latest_login_alone() => _server.Loop.Run(async () =>
+    {
+        var game = await Start();
+        while (!game.Mqtt.IsConnect) await _server.Loop.NextFrame(); // as nobody yet
+        await game.Services.SaveData.Create("武蔵", Config.COLOR_BLUE, "sp");
+        await Hears(game);
+        await game.Services.SaveData.Login(); // after an error the title starts anew
+        await Hears(game);
+
+        var elsewhere = await Start(game);
+        await Hears(elsewhere);
+        while (game.Mqtt.IsConnect) await _server.Loop.NextFrame();
+        await _server.Loop.Delay(5);
+        Assert.False(game.Mqtt.IsConnect);
+        await game.Services.SaveData.Login();
+        await Hears(game);
+
+        async Task Hears(Session game)
+        {
+            var (category, letter) = (MqttTopic.FriendBattle, $"{game.Services.SaveData.Account.ug_root_id}/cancel");
+            await game.Mqtt.Publish(category, letter, "cancel");
+            using var time = _server.Loop.HoldClock();
+            Assert.Equal("cancel"u8.ToArray(), await game.Mqtt.Receive(category, letter));
+        }
+    });
+
+    [Fact]
     public void A_server_without_the_account_lets_the_player_begin_anew() => _server.Loop.Run(async () =>
     {
         var before = await _server.Player("武蔵");

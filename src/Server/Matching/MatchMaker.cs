@@ -26,16 +26,16 @@ internal sealed class MatchMaker
         (_database, _master, _broker, _referee, _time) = (database, master, broker, referee, time);
         broker.Serve(TopicRules.Search, Seek);
         broker.Serve(TopicRules.Withdraw, Withdraw);
-        broker.Left += connection =>
+        broker.Left += visitor =>
         {
-            lock (_waiting) _waiting.RemoveAll(seeker => seeker.Connection == connection);
+            lock (_waiting) _waiting.RemoveAll(seeker => seeker.Visitor == visitor);
         };
     }
 
     private async Task Seek(Letter letter)
     {
         if (Read(letter) is not { } seeker) return;
-        await Forget(seeker);
+        await Forget(seeker.PlayerId);
         Seeker? host;
         lock (_waiting)
         {
@@ -61,29 +61,29 @@ internal sealed class MatchMaker
             Patience);
     }
 
-    private Task Withdraw(Letter letter) => Read(letter) is { } seeker ? Forget(seeker) : Task.CompletedTask;
+    private Task Withdraw(Letter letter) => Forget(letter.PlayerId);
 
     /// <summary>Players withdraw after every match that was made, too, which must not undo it. But one that was never read of is off.</summary>
-    private async Task Forget(Seeker seeker)
+    private async Task Forget(long player)
     {
-        lock (_waiting) _waiting.RemoveAll(other => other.PlayerId == seeker.PlayerId);
-        if (await _broker.Clear(TopicRules.FoundOf(seeker.PlayerId))) _referee.CallOff(seeker.PlayerId);
+        lock (_waiting) _waiting.RemoveAll(other => other.PlayerId == player);
+        if (await _broker.Clear(TopicRules.FoundOf(player))) _referee.CallOff(player);
     }
 
-    /// <summary>Takes from the message only who seeks and with which deck; the rest is known better here.</summary>
+    /// <summary>Takes from the message only what the player chose; the rest is known better here.</summary>
     private Seeker? Read(Letter letter)
     {
         try
         {
             var search = JsonSerializer.Deserialize(letter.Payload, MatchJson.Default.Search);
-            if (search is null || !long.TryParse(search.id, out var id)) return null;
+            if (search is null) return null;
             return _database.Transact(db =>
             {
-                var player = Players.OfRoot(db, id);
-                var deck = DeckShelf.InSlot(db, id, search.deckNumber);
+                var player = Players.OfRoot(db, letter.PlayerId);
+                var deck = DeckShelf.InSlot(db, letter.PlayerId, search.deckNumber);
                 if (player is null || deck is null || deck.CardNumbers().Any(card => _master.Today.CardOfNumber(card)?.ban_falg == 1)) return null;
                 var rank = _master.Today.Class(player.OnlineClassId).class_number;
-                return new Seeker(letter.Sender, id, deck.number, player.Name, deck.mg_card_id_general, rank, search.rankType == Unlimited, _time.GetUtcNow());
+                return new Seeker(letter.Sender, player.Id, deck.number, player.Name, deck.mg_card_id_general, rank, search.rankType == Unlimited, _time.GetUtcNow());
             });
         }
         catch (JsonException)
@@ -92,9 +92,9 @@ internal sealed class MatchMaker
         }
     }
 
-    private sealed record Seeker(string Connection, long PlayerId, int Deck, string Name, string General, int Rank, bool AnyRank, DateTimeOffset Since)
+    private sealed record Seeker(Visitor Visitor, long PlayerId, int Deck, string Name, string General, int Rank, bool AnyRank, DateTimeOffset Since)
     {
-        public Side Side => new(Connection, PlayerId, Deck);
+        public Side Side => new(PlayerId, Deck);
 
         public bool Suits(Seeker other) => (AnyRank && other.AnyRank) || Math.Abs(Rank - other.Rank) <= NearRanks;
     }

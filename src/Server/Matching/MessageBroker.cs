@@ -1,30 +1,38 @@
 using System.Buffers;
+using System.Collections;
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
+using Kiban;
 using MQTTnet;
 using MQTTnet.Protocol;
 using MQTTnet.Server;
 
 namespace Server.Matching;
 
-/// <summary>A message of a player to the server itself. The sender is a connection, not yet a player.</summary>
-public sealed record Letter(string Sender, string Topic, byte[] Payload);
+/// <summary>A message of a player to the server itself.</summary>
+public sealed record Letter(Visitor Sender, long PlayerId, byte[] Payload);
 
-/// <summary>Carries the players' messages to each other, and keeps those that wait to be read.</summary>
+/// <summary>
+/// Carries the players' messages to each other, and keeps those that wait to be read.
+/// Who a message is from, and for whom, is judged by the login that its connection began with.
+/// </summary>
 public sealed class MessageBroker : IAsyncDisposable
 {
     private readonly MqttServer _server;
     private readonly TimeProvider _time;
     private readonly Dictionary<string, Func<Letter, Task>> _desks = [];
+    private readonly ConcurrentDictionary<long, Visitor> _players = [];
 
-    public MessageBroker(IPAddress address, int port, string user, string password, TimeProvider time)
+    /// <param name="playerOf">Finds the player by the login.</param>
+    public MessageBroker(IPAddress address, Settings settings, Func<string, long?> playerOf, TimeProvider time)
     {
         _time = time;
         var options = new MqttServerOptionsBuilder()
             .WithDefaultEndpoint()
-            .WithDefaultEndpointPort(port)
+            .WithDefaultEndpointPort(settings.MqttPort)
             .WithDefaultEndpointBoundIPAddress(address.AddressFamily == AddressFamily.InterNetwork ? address : IPAddress.None)
             .WithDefaultEndpointBoundIPV6Address(address.AddressFamily == AddressFamily.InterNetworkV6 ? address : IPAddress.None)
             .WithMaxPendingMessagesPerClient(10_000)
@@ -32,25 +40,27 @@ public sealed class MessageBroker : IAsyncDisposable
         _server = new MqttServerFactory().CreateMqttServer(options);
         _server.ValidatingConnectionAsync += client =>
         {
-            if (!Secret.Same(client.UserName, user) || !Secret.Same(client.Password, password))
+            var player = playerOf(client.Password ?? "");
+            if (!Secret.Same(client.UserName, settings.MqttUser) || (player is null && !Secret.Same(client.Password, settings.MqttPassword)))
                 client.ReasonCode = MqttConnectReasonCode.BadUserNameOrPassword;
-            else if (string.IsNullOrEmpty(client.ClientId))
+            else if (string.IsNullOrEmpty(client.ClientId) || client.CleanSession != true) // who goes on with an old session would be its player
                 client.ReasonCode = MqttConnectReasonCode.ClientIdentifierNotValid;
+            client.SessionItems[typeof(Visitor)] = new Visitor(client.ClientId, player);
             return Task.CompletedTask;
         };
         _server.InterceptingSubscriptionAsync += subscription =>
         {
-            subscription.ProcessSubscription = TopicRules.MayListen(subscription.TopicFilter.Topic);
+            subscription.ProcessSubscription = VisitorOf(subscription.SessionItems).PlayerId is { } player && TopicRules.MayListen(player, subscription.TopicFilter.Topic);
             return Task.CompletedTask;
         };
         _server.InterceptingPublishAsync += Receive;
-        _server.ClientConnectedAsync += client => Tell(Joined, client.ClientId);
-        _server.ClientDisconnectedAsync += client => Tell(Left, client.ClientId);
+        _server.ClientConnectedAsync += client => Enter(VisitorOf(client.SessionItems));
+        _server.ClientDisconnectedAsync += client => Leave(VisitorOf(client.SessionItems));
     }
 
-    public event Action<string>? Joined;
+    public event Action<Visitor>? Joined;
 
-    public event Action<string>? Left;
+    public event Action<Visitor>? Left;
 
     /// <summary>A player sent this topic a message that stays until it is read.</summary>
     public event Action<string>? Kept;
@@ -102,26 +112,52 @@ public sealed class MessageBroker : IAsyncDisposable
         Retain = true,
     };
 
-    private static Task Tell(Action<string>? who, string client)
+    private static Visitor VisitorOf(IDictionary session) => (Visitor)session[typeof(Visitor)]!;
+
+    /// <summary>A player is in one place: a new login ends the older one here, too.</summary>
+    private async Task Enter(Visitor visitor)
     {
-        who?.Invoke(client);
+        Joined?.Invoke(visitor);
+        if (visitor.PlayerId is not { } player) return;
+        Visitor? before = null;
+        _players.AddOrUpdate(player, visitor, (_, old) =>
+        {
+            before = old;
+            return visitor;
+        });
+        if (before is null || before.ClientId == visitor.ClientId) return;
+        try
+        {
+            await _server.DisconnectClientAsync(before.ClientId, new MqttServerClientDisconnectOptions());
+        }
+        catch (InvalidOperationException)
+        {
+            // Gone already.
+        }
+    }
+
+    private Task Leave(Visitor visitor)
+    {
+        if (visitor.PlayerId is { } player) _players.TryRemove(KeyValuePair.Create(player, visitor));
+        Left?.Invoke(visitor);
         return Task.CompletedTask;
     }
 
     private async Task Receive(InterceptingPublishEventArgs publish)
     {
         if (string.IsNullOrEmpty(publish.ClientId)) return; // the server's own
-        var message = publish.ApplicationMessage;
-        if (!TopicRules.MaySend(message.Topic, message.Payload.Length))
+        var (message, visitor) = (publish.ApplicationMessage, VisitorOf(publish.SessionItems));
+        var payload = message.Payload.ToArray();
+        if (visitor.PlayerId is not { } player || !TopicRules.MaySend(player, message.Topic, payload))
         {
             publish.ProcessPublish = false;
         }
         else if (_desks.FirstOrDefault(desk => TopicRules.IsAt(message.Topic, desk.Key)).Value is { } desk)
         {
             publish.ProcessPublish = false;
-            await desk(new(publish.ClientId, message.Topic, message.Payload.ToArray()));
+            await desk(new(visitor, player, payload));
         }
-        else if (message.Retain && !message.Payload.IsEmpty)
+        else if (message.Retain && payload.Length > 0)
         {
             Kept?.Invoke(message.Topic);
         }

@@ -9,8 +9,8 @@ using static Kiban.Config;
 
 namespace Server.Matching;
 
-/// <summary>One player of a match, on the connection that asked for it.</summary>
-internal sealed record Side(string Connection, long PlayerId, int Deck);
+/// <summary>One player of a match.</summary>
+internal sealed record Side(long PlayerId, int Deck);
 
 /// <summary>A match between two players, from its making until both have reported.</summary>
 internal sealed record Match(string Token, Side[] Sides)
@@ -61,13 +61,14 @@ internal sealed class Referee
 
     private async Task Judge(Letter letter)
     {
-        if (Read(letter) is not { } report || !long.TryParse(report.id, out var id)) return;
+        if (Read(letter) is not { } report) return;
+        var id = letter.PlayerId;
         Verdict? verdict;
         bool isOver;
         lock (_matches)
         {
             var match = _matches.GetValueOrDefault(report.token);
-            if (match?.Sides.Any(side => side.PlayerId == id && side.Connection == letter.Sender) == false) return;
+            if (match?.Sides.Any(side => side.PlayerId == id) == false) return;
             verdict = _database.Transact(db => Decide(db, match, id, report));
             isOver = match?.Reported.Count == match?.Sides.Length;
             if (isOver) _matches.Remove(report.token);

@@ -1,3 +1,6 @@
+using Model;
+using Server.Accounts;
+
 namespace Server.Matching;
 
 /// <summary>The topics of the broker, and who may use them how.</summary>
@@ -10,13 +13,16 @@ internal static class TopicRules
     private const string Found = "matching";
     private const string Verdict = "battle/battle_result_return";
     private const string Battle = "battle";
+    private const string Friends = "friend_sp";
 
     private const int LongestTopic = 256;
     private const int LargestMessage = 256 * 1024;
 
-    private static readonly string[] Categories = ["battle", "matching", "friend_sp"];
     private static readonly string[] ToServer = [Search, Withdraw, Report];
-    private static readonly string[] FromServer = [Found, Verdict];
+    private static readonly string[] ToOnePlayer = [Found, Verdict, Friends];
+
+    /// <summary>The messages between friends that name their sender.</summary>
+    private static readonly string[] Signed = ["/request_sp", "/notification_sp", "/answer_sp"];
 
     /// <summary>Where a player is told of the opponent.</summary>
     public static string FoundOf(long playerId) => $"{Found}/{playerId}";
@@ -25,20 +31,44 @@ internal static class TopicRules
     public static string VerdictOf(long playerId) => $"{Verdict}/{playerId}";
 
     /// <summary>The match that a topic of a battle belongs to: its last part.</summary>
-    public static string? MatchOf(string topic) =>
-        IsAt(topic, Battle) && !IsAt(topic, Verdict) ? topic[(topic.LastIndexOf('/') + 1)..] : null;
+    public static string? MatchOf(string topic) => IsOfBattle(topic) ? topic[(topic.LastIndexOf('/') + 1)..] : null;
 
-    /// <summary>Nobody listens to more than one topic at a time: hands and orders are secret.</summary>
-    public static bool MayListen(string topic) => IsPlain(topic) && !ToServer.Any(own => IsAt(topic, own));
+    /// <summary>Nobody listens to more than one topic at a time, or to what another player is told: hands and orders are secret.</summary>
+    public static bool MayListen(long player, string topic) => IsPlain(topic) && (IsOfBattle(topic) || IsTo(player, topic));
 
     /// <summary>What the server says can't be said by a player; an empty message only takes a read one away.</summary>
-    public static bool MaySend(string topic, long size) =>
-        IsPlain(topic) && size <= LargestMessage
-        && (size == 0 || ToServer.Any(own => IsAt(topic, own)) || !FromServer.Any(own => IsAt(topic, own)));
+    public static bool MaySend(long player, string topic, byte[] message) =>
+        IsPlain(topic) && message.Length <= LargestMessage
+        && (IsOfBattle(topic) || ToServer.Any(own => IsAt(topic, own))
+            || (IsAt(topic, Friends) && IsHonest(player, topic, message))
+            || (message.Length == 0 && IsTo(player, topic)));
 
     public static bool IsAt(string topic, string place) =>
         topic.StartsWith(place, StringComparison.Ordinal) && (topic.Length == place.Length || topic[place.Length] == '/');
 
-    private static bool IsPlain(string topic) =>
-        topic.Length <= LongestTopic && !topic.AsSpan().ContainsAny('+', '#') && Categories.Any(category => IsAt(topic, category));
+    /// <summary>Between the two of a match. Its token is the key: nobody else knows it.</summary>
+    private static bool IsOfBattle(string topic) => IsAt(topic, Battle) && !IsAt(topic, Verdict) && !IsAt(topic, Report);
+
+    private static bool IsTo(long player, string topic) => ToOnePlayer.Any(place => IsAt(topic, $"{place}/{player}"));
+
+    private static bool IsHonest(long player, string topic, byte[] message)
+    {
+        if (message.Length == 0 || !Signed.Any(kind => topic.EndsWith(kind, StringComparison.Ordinal))) return true;
+        try
+        {
+            return IndexedRecord.Deserialize<Signature>(message)?.ugRootId == player.Text();
+        }
+        catch (InvalidDataException)
+        {
+            return false;
+        }
+    }
+
+    private static bool IsPlain(string topic) => topic.Length <= LongestTopic && !topic.AsSpan().ContainsAny('+', '#');
+
+    /// <summary>How every record between friends begins.</summary>
+    private sealed class Signature
+    {
+        [Index(0)] public string ugRootId { get; set; } = "";
+    }
 }

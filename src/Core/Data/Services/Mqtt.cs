@@ -8,10 +8,15 @@ public sealed class Mqtt(Session session)
 {
     public string host { get; private set; } = "";
 
-    // The broker's name and password are for the broker of the settings alone, whatever the server names.
+    // Name and password are for the broker of the settings alone, whatever the server names.
     public string user => host == session.Settings.MqttHost ? session.Settings.MqttUser : "";
 
-    public string password => host == session.Settings.MqttHost ? session.Settings.MqttPassword : "";
+    /// <summary>The login, which tells the broker who plays. Before there is an account, the password that any game has.</summary>
+    public string password => host != session.Settings.MqttHost ? ""
+        : session.Services.SaveData.AuthToken is { Length: > 0 } login ? login
+        : session.Settings.MqttPassword;
+
+    public Broker Broker => new(host, session.Settings.MqttPort, user, password);
 
     public async Task<string> GetHost()
     {

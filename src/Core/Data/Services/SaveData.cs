@@ -16,7 +16,15 @@ public sealed class SaveData(Session session)
     public UpRoot Account => User ?? throw new InvalidOperationException("There is no account yet.");
 
     /// <summary>The login, never kept in a file: every start logs in again.</summary>
-    public string AuthToken { get; private set; } = "";
+    public string AuthToken
+    {
+        get;
+        private set
+        {
+            field = value;
+            session.LoggedIn();
+        }
+    } = "";
 
     public TutorialPhase TutorialParam { get; private set; } = new();
 

@@ -21,24 +21,20 @@ public sealed class MqttManager : IDisposable
 
     private readonly MainLoop _loop;
     private readonly IMqttClient _client = new MqttClientFactory().CreateMqttClient();
-    private readonly MqttClientOptions _options;
+    private readonly string _clientId = Guid.NewGuid().ToString();
     private readonly Dictionary<string, Mailbox> _mailboxes = [];
     private readonly CancellationTokenSource _end = new();
+    private Broker _broker;
     private TaskCompletionSource _connected = new();
     private TaskCompletionSource _lost = new();
 
     public MqttManager(MainLoop loop, Broker broker)
     {
-        _loop = loop;
-        _options = new MqttClientOptionsBuilder()
-            .WithTcpServer(broker.Host, broker.Port)
-            .WithProtocolVersion(MqttProtocolVersion.V310)
-            .WithClientId(Guid.NewGuid().ToString())
-            .WithCredentials(broker.User, broker.Password)
-            .WithCleanSession()
-            .WithKeepAlivePeriod(TimeSpan.FromSeconds(60))
-            .Build();
-        _client.DisconnectedAsync += _ => OnMainThread(() => _lost.TrySetResult());
+        (_loop, _broker) = (loop, broker);
+        _client.DisconnectedAsync += _ => OnMainThread(() =>
+        {
+            if (!_client.IsConnected) Leave(); // else the news is older than the connection
+        });
         _client.ApplicationMessageReceivedAsync += e =>
         {
             var (path, payload) = (e.ApplicationMessage.Topic, e.ApplicationMessage.Payload.ToArray());
@@ -48,6 +44,14 @@ public sealed class MqttManager : IDisposable
     }
 
     public bool IsConnect => !_end.IsCancellationRequested && _client.IsConnected;
+
+    /// <summary>Goes on with another login. Whatever is sent from now on waits for it; all that was listened to is heard again.</summary>
+    public void Reconnect(Broker broker)
+    {
+        if (broker == _broker) return;
+        _broker = broker;
+        Leave();
+    }
 
     /// <summary>Asks the broker for a sign of life: a connection may be dead long before it is closed.</summary>
     public async Task<bool> TestConnection()
@@ -140,19 +144,39 @@ public sealed class MqttManager : IDisposable
     {
         while (!_end.IsCancellationRequested)
         {
-            var nextTry = _loop.Now + RetryTime;
-            _lost = new TaskCompletionSource();
-            if (await Ask(() => _client.ConnectAsync(_options, _end.Token)))
+            var (nextTry, broker) = (_loop.Now + RetryTime, _broker);
+            if (await Ask(() => _client.ConnectAsync(OptionsFor(broker), _end.Token)))
             {
-                _connected.TrySetResult();
-                foreach (var mailbox in _mailboxes.Values.ToArray()) _ = SubscribeAtBroker(mailbox);
-                await _lost.Task.WaitAsync(_end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+                if (broker == _broker && IsConnect) await Stay();
                 if (_end.IsCancellationRequested) return;
-                _connected = new TaskCompletionSource();
+                await Ask(() => _client.TryDisconnectAsync());
             }
             await _loop.Delay(nextTry - _loop.Now);
         }
     }
+
+    private async Task Stay()
+    {
+        _lost = new TaskCompletionSource();
+        _connected.TrySetResult();
+        foreach (var mailbox in _mailboxes.Values.ToArray()) _ = SubscribeAtBroker(mailbox);
+        await _lost.Task.WaitAsync(_end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+    }
+
+    private void Leave()
+    {
+        if (_connected.Task.IsCompleted) _connected = new TaskCompletionSource();
+        _lost.TrySetResult();
+    }
+
+    private MqttClientOptions OptionsFor(Broker broker) => new MqttClientOptionsBuilder()
+        .WithTcpServer(broker.Host, broker.Port)
+        .WithProtocolVersion(MqttProtocolVersion.V310)
+        .WithClientId(_clientId)
+        .WithCredentials(broker.User, broker.Password)
+        .WithCleanSession()
+        .WithKeepAlivePeriod(TimeSpan.FromSeconds(60))
+        .Build();
 
     /// <summary>False when the broker could not be asked; then the connection is renewed and with it all subscriptions.</summary>
     private async Task<bool> Ask(Func<Task> request)

@@ -35,7 +35,7 @@ public sealed class Session : IDisposable
     public Service.Services Services { get; }
 
     /// <summary>The way to other players. Connects when it is first asked for: the boot does so once it has found out where.</summary>
-    public MqttManager Mqtt => _mqtt ??= new(Loop, new Broker(Services.Mqtt.host, Settings.MqttPort, Services.Mqtt.user, Services.Mqtt.password));
+    public MqttManager Mqtt => _mqtt ??= new(Loop, Services.Mqtt.Broker);
 
     public ArchiveManager Archives { get; }
 
@@ -48,6 +48,9 @@ public sealed class Session : IDisposable
     public Random Random { get; init; } = new();
 
     public Log Log { get; } = new();
+
+    /// <summary>Another login has come: the broker has to know the player by it, too.</summary>
+    internal void LoggedIn() => _mqtt?.Reconnect(Services.Mqtt.Broker);
 
     public void Dispose()
     {
