@@ -85,6 +85,18 @@ public class UnitTests
         Assert.Equal(["off"], effect.Heard);
         await Unit.NextTurn();
         Assert.Equal(["off", "on"], effect.Heard);
+
+        // A ban of another kind comes and goes meanwhile, or stays longer.
+        foreach (var outlasts in new[] { false, true })
+        {
+            effect.Heard.Clear();
+            await Unit.SetSkillBanTurn(1);
+            await Unit.AddSkillBanList("a");
+            if (!outlasts) await Unit.RemoveSkillBanList("a");
+            await Unit.NextTurn();
+            if (outlasts) await Unit.RemoveSkillBanList("a");
+            Assert.Equal(["off", "on"], effect.Heard);
+        }
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed partial class BattleCharacter
         SetCard(card);
     }
 
-    /// <summary>Switches the skill; its effect hears of it unless a ban is in force.</summary>
+    /// <summary>Switches the skill; its effect hears of it unless a ban is in force. So only the last ban to end may switch it on.</summary>
     public async Task SetSkillActive(bool value)
     {
         if (!Flags[UnitFlag.DisableSkill] && Life > 0 && value != _activeEffect)
@@ -40,7 +40,7 @@ public sealed partial class BattleCharacter
     public Task RemoveSkillBanList(string source)
     {
         Flags.Remove(UnitFlag.DisableSkill, source);
-        return SetSkillActive(!Flags.HasSource(UnitFlag.DisableSkill));
+        return SetSkillActive(!Flags[UnitFlag.DisableSkill]);
     }
 
     /// <summary>The unit goes on as another card, fresh and without what it had been given. Its new skill starts with its deployment.</summary>
@@ -104,7 +104,7 @@ public sealed partial class BattleCharacter
         var returns = BetrayalTurn == 1;
         BetrayalTurn = Math.Max(0, BetrayalTurn - 1);
         if (returns) await Betrayal();
-        await SetSkillActive(Flags.TurnsLeft(UnitFlag.DisableSkill) == 0);
+        await SetSkillActive(!Flags[UnitFlag.DisableSkill]);
     }
 
     private void BuffEnded(UnitBuff kind, int value)

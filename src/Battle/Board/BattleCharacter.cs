@@ -103,7 +103,8 @@ public sealed partial class BattleCharacter
 
     public int GetDist(CellPosition target) => Pos.Distance(target);
 
-    public List<BattleCharacter> GetSide(EffectTarget target) => Battle.BattleMap.GetSide(Player, GetPosition(), target);
+    /// <summary>The units next to it. In a surprise combat it still stands beside the cell it fights for, but is no neighbour of its own.</summary>
+    public List<BattleCharacter> GetSide(EffectTarget target) => Battle.BattleMap.GetSide(Player, GetPosition(), target).FindAll(unit => unit != this);
 
     /// <summary>Heals, or wounds with 0 or less.</summary>
     public void AddLife(int value)

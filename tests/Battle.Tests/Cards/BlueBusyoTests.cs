@@ -42,6 +42,20 @@ public class BlueBusyoTests
     }
 
     [Fact]
+    public void Who_comes_home_from_the_enemy_has_company_again()
+    {
+        var duel = new Duel(Busyo(), Busyo("GX-02"));
+        duel.Add(duel.First, Busyo("GX-03"), 2, 4);
+        duel.Deploy(Busyo("GU-19"), 1, 5);
+        duel.Me.Betrayal(1);
+        duel.Battle.Effects.AfterExecuteBusyoSill();
+        Assert.True(duel.Me.Flags[UnitFlag.DisableFormation]);
+        duel.Me.NextTurn();
+        duel.Battle.Effects.AfterExecuteBusyoSill();
+        Assert.Equal("2 2 6 - 2 2 5", duel.Fight().Numbers());
+    }
+
+    [Fact]
     public void A_friend_beside_it_is_stronger()
     {
         var duel = new Duel(Busyo("GU-29"), Busyo("GX-02"));

@@ -29,6 +29,13 @@ public class WhiteBusyoTests
         Assert.Equal(course, $"{duel.Numbers()} {duel.Attacks()}");
     }
 
+    [Fact]
+    public void Nobody_is_its_own_neighbour_also_when_it_runs_into_an_enemy()
+    {
+        var duel = new Duel(Busyo("GW-25", KOSHIMOTO), Busyo("GX-02"));
+        Assert.Equal("", duel.Fight(type: CombatType.SURPRISE).Shown());
+    }
+
     [Theory]
     [InlineData("GW-24", 0, 0, 9)] // Everybody beside it but leaders.
     [InlineData("GW-31", 4, 5, 9)]

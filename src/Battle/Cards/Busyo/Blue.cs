@@ -97,7 +97,7 @@ sealed class GU19 : CardEffectBusyo
     public GU19()
     {
         OnDeploy(CutIn.Always);
-        Aura(() => Units(Side.Foe), Hook.Execution, Hook.AfterBusyoExeSkill).Flag(UnitFlag.DisableSupport, UnitFlag.DisableFormation).Growing();
+        Aura(() => Units(Side.Foe), Hook.Execution, Hook.AfterBusyoExeSkill).Flag(UnitFlag.DisableSupport, UnitFlag.DisableFormation);
     }
 }
 
