@@ -52,6 +52,7 @@ public sealed partial class BattleCharacter
         _activeEffect = true;
         BetrayalTurn = 0;
         IsInitialBusyo = false;
+        RankChanges++;
         SetCard(card);
         await Battle.Show(new CardChanged(this));
     }

@@ -23,6 +23,8 @@ public sealed partial class BattleCharacter
     public string CardNumber { get; private set; } = "";
     /// <summary>The cards of its ranks; the first is the one it came with, the last the current one.</summary>
     public List<MgCard> LevelCards { get; } = [];
+    /// <summary>How often it has risen or fallen in rank.</summary>
+    public int RankChanges { get; private set; }
     public CardEffect? CardEffect { get; internal set; }
     public bool IsTaisyo { get; }
     public Config.CharacterType CharacterType { get; private set; }

@@ -45,7 +45,6 @@ public class DenreiCardTests
     [Theory]
     [InlineData("MG-07")]
     [InlineData("MB-07")]
-    [InlineData("MB-10")]
     [InlineData("MR-04")]
     public void Who_is_closed_to_messengers_stays_as_it_is(string number)
     {
@@ -53,6 +52,16 @@ public class DenreiCardTests
         duel.Send(duel.First, Denrei(number, cost: 0));
         Assert.Equal("2 2 7 - 3 4 5", duel.Fight().Numbers());
         Assert.False(duel.Me.IsDead);
+    }
+
+    [Theory]
+    [InlineData("MB-10", "me:2 foe:0")]
+    [InlineData("MY-08", "foe:3 me:2")]
+    public void Some_messengers_ask_nobody(string number, string course)
+    {
+        var duel = new Duel(Busyo("GY-13", life: 7), Busyo("GX-02", TEPPOU, 4, 3));
+        duel.Send(duel.First, Denrei(number));
+        Assert.Equal(course, duel.Fight().Attacks());
     }
 
     /// <summary>Life of both after the combat, 1 and 3 when nothing is paid.</summary>

@@ -116,6 +116,9 @@ public class SkillTests
         _duel.Me.RankUp(Busyo("GX-04", level: 2));
         Battle.Effects.AfterExecuteBusyoSill();
         Assert.Equal((2, 2, 2, 0), (late.BuffVision, _duel.Me.BuffVision, scout.BuffVision, _duel.Foe.BuffVision));
+        _duel.Me.RankDown();
+        Battle.Effects.AfterExecuteBusyoSill();
+        Assert.Equal(2, _duel.Me.BuffVision);
         scout.AddSkillBanList("test");
         Assert.Equal((0, 0, 0), (late.BuffVision, _duel.Me.BuffVision, scout.BuffVision));
     }

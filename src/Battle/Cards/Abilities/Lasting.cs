@@ -1,5 +1,3 @@
-using Model;
-
 namespace Battle;
 
 /// <summary>What units have as long as a card's skill is on: its own unit from the beginning, or others, as the board changes.</summary>
@@ -8,8 +6,8 @@ public sealed class Lasting : Ability
     private readonly Func<IEnumerable<BattleCharacter>> _units;
     private readonly Hook[] _renewed;
     private readonly List<(Action<BattleCharacter, string> Give, Action<BattleCharacter, string> Take)> _gifts = [];
-    /// <summary>Who holds it, and as which card: a new rank loses everything and gets it afresh.</summary>
-    private readonly List<(BattleCharacter Unit, MgCard As)> _held = [];
+    /// <summary>Who holds it, and since which change of rank: each one loses everything and gets it afresh.</summary>
+    private readonly List<(BattleCharacter Unit, int RankChanges)> _held = [];
     private bool _fromBeginning;
     private bool _isGrowing;
     private bool _isShown;
@@ -67,16 +65,16 @@ public sealed class Lasting : Ability
         if (!_isGrowing) TakeBack();
         foreach (var unit in _units())
         {
-            if (unit.IsDead || _held.Contains((unit, unit.Card))) continue;
+            if (unit.IsDead || _held.Contains((unit, unit.RankChanges))) continue;
             foreach (var (give, _) in _gifts) give(unit, Card.Source);
-            _held.Add((unit, unit.Card));
+            _held.Add((unit, unit.RankChanges));
         }
     }
 
     private void TakeBack()
     {
-        foreach (var (unit, card) in _held)
-            if (unit.Card == card)
+        foreach (var (unit, rankChanges) in _held)
+            if (unit.RankChanges == rankChanges)
                 foreach (var (_, take) in _gifts) take(unit, Card.Source);
         _held.Clear();
     }

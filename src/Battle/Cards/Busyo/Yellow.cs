@@ -89,7 +89,7 @@ sealed class GY24 : CardEffectBusyo
     public GY24()
     {
         Aura(() => [SelfChara], Hook.Execution).Flag(UnitFlag.IgnoreWeatherAttack).Attacks(1);
-        InCombat();
+        InCombat().Does(c => Battle.Show(new CombatStatus(c.Me, true)));
     }
 }
 

@@ -54,4 +54,7 @@ sealed class MB10 : Item
         InCombat().Life(-1);
         InCombat(c => c.Foe.Character.IsShooter).Unhurt();
     }
+
+    /// <summary>Also those that are closed to other messengers wear it.</summary>
+    internal override bool CanEffect(BattleCharacter unit) => !unit.IsDead;
 }

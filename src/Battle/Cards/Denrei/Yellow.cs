@@ -16,7 +16,11 @@ sealed class MY06 : CardEffectDenrei { public MY06() => InCombat(c => c.Me.Type 
 
 sealed class MY07 : Item { public MY07() => InCombat().Life(1); }
 
-sealed class MY08 : CardEffectDenrei { public MY08() => InCombat().Set(CombatFlag.CancelDenrei, Foe).YieldFirst(); }
+sealed class MY08 : CardEffectDenrei
+{
+    /// <summary>Who sends it strikes second, also with a unit that is closed to messengers.</summary>
+    public MY08() => InCombat().Set(CombatFlag.CancelDenrei, Foe).Does(c => c.Me.IsFirst ? c.Combat.ChangeFirstAttack() : Task.CompletedTask);
+}
 
 sealed class MY09 : CardEffectDenrei
 {

@@ -11,6 +11,7 @@ sealed class SG02 : CardEffectKeiryaku
     {
         if (!Played.CanEffectAction) return;
         var units = Units(Side.Both);
+        if (units.Count < 2) return;
         Battle.Random.Shuffle(units);
         var before = units.ConvertAll(unit => unit.Action);
         await Battle.Together(units, unit =>
