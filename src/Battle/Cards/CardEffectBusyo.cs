@@ -7,6 +7,8 @@ public abstract class CardEffectBusyo : CardEffect
 {
     private static readonly string[] TrioNumbers = ["GW-03", "GW-05", "GW-06"];
 
+    private bool _isPlayed;
+
     public BattleCharacter SelfChara { get; private set; } = null!;
 
     internal override string Source => SelfChara.Token;
@@ -18,8 +20,14 @@ public abstract class CardEffectBusyo : CardEffect
         Bind(unit.Battle, unit.Card, unit.Player);
     }
 
-    /// <summary>The unit has come, or risen, in this turn.</summary>
-    protected bool IsNew => SelfChara.SetTurn == Battle.CurrentTurn && !SelfChara.IsInitialBusyo;
+    internal override Task Invoke(Hook hook)
+    {
+        _isPlayed |= hook == Hook.Execution;
+        return base.Invoke(hook);
+    }
+
+    /// <summary>The card was played in this turn. A unit that has only fallen back to it isn't new.</summary>
+    protected bool IsNew => _isPlayed && SelfChara.SetTurn == Battle.CurrentTurn;
 
     /// <summary>What the unit itself has as long as its skill is on.</summary>
     protected Lasting Has(params UnitFlag[] flags) => Aura(() => [SelfChara]).Flag(flags).FromBeginning();

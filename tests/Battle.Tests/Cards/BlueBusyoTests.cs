@@ -165,6 +165,7 @@ public class BlueBusyoTests
     {
         var duel = new Duel(Busyo("GU-31"), Busyo("GX-02"));
         var (battle, keiryaku) = (duel.Battle, duel.Battle.KeiryakuQueue);
+        battle.Effects.InvokeEffect(duel.Me.CardEffect, Hook.Execution);
         keiryaku.Add(duel.First, Keiryaku("SX-01"), []);
         keiryaku.Add(duel.Second, Keiryaku("SX-03"), []);
         keiryaku.Add(duel.First, Keiryaku("SX-02"), []);

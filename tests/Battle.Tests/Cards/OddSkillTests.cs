@@ -56,12 +56,41 @@ public class OddSkillTests
     public void Others_strike_first_thanks_to_it(string number, Kiban.Config.CharacterType mine, Kiban.Config.CharacterType foes, bool mineFirst)
     {
         var duel = new Duel(Busyo("GX-01", mine), Busyo("GX-02", foes));
-        duel.Add(duel.First, Busyo(number, priority: 1), 1, 5);
+        duel.Deploy(Busyo(number, priority: 1), 1, 5);
         duel.Fight(duel.Foe);
         Assert.Equal((mineFirst, mineFirst ? number : ""), (duel.MySide.IsFirst, duel.Shown()));
         if (number != "GR-09") return;
         duel.Battle.CurrentTurn++;
         Assert.False(duel.Fight(duel.Foe).MySide.IsFirst);
+    }
+
+    [Theory]
+    [InlineData("GR-09", true)]
+    [InlineData("GR-10", false)]
+    public void Only_a_lasting_right_to_strike_first_ends_with_the_skill(string number, bool mineFirst)
+    {
+        var duel = new Duel(Busyo(), Busyo("GW-51", priority: 1));
+        duel.Deploy(Busyo(number), 1, 5);
+        Assert.Equal(mineFirst, duel.Fight(duel.Foe).MySide.IsFirst);
+    }
+
+    [Fact]
+    public void Who_falls_back_to_a_card_has_not_just_played_it()
+    {
+        var duel = new Duel(Busyo("GR-09"), Busyo("GX-02"));
+        duel.Me.RankUp(Busyo("GX-03", level: 2));
+        duel.Me.RankDown();
+        Assert.False(duel.Fight(duel.Foe).MySide.IsFirst);
+    }
+
+    /// <summary>Each side has 2 by support; the foe's grows once more as this side takes it over.</summary>
+    [Fact]
+    public void Who_follows_the_foes_attack_follows_an_exchange_too()
+    {
+        var duel = new Duel(Busyo("GR-23", power: 1, priority: 1), Busyo("GY-36", power: 4));
+        duel.Add(duel.First, Busyo("GX-03"), 2, 3);
+        duel.Add(duel.Second, Busyo("GX-04"), 4, 4);
+        Assert.Equal("6 2 5 - 5 2 5", duel.Fight().Numbers());
     }
 
     [Fact]
@@ -125,6 +154,12 @@ public class OddSkillTests
         Assert.Equal((0, 1, false), (duel.First.Hand.Count, duel.First.Deck.Discard.Count, duel.Me.IsDead));
         duel.Battle.Effects.TurnStart();
         Assert.True(duel.Me.IsDead);
+        duel = new(Busyo("GB-13"), Busyo("GX-02"));
+        duel.Add(duel.First, Busyo("GB-13"), 1, 5);
+        duel.Add(duel.First, Busyo("GG-09", priority: 1), 2, 5); // Finds nothing to bring back yet.
+        duel.First.Hand.Add(Deck(3));
+        duel.Battle.Effects.TurnStart();
+        Assert.Equal((1, 2), (duel.First.Hand.Count, duel.First.Deck.Discard.Count));
     }
 
     [Fact]

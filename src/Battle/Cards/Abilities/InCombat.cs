@@ -77,7 +77,7 @@ public sealed class InCombat : Ability
     /// <summary>May not strike.</summary>
     public InCombat HoldBack(Who? to = null) => Show(CombatFlag.CantAttack, to, false);
 
-    public InCombat StrikeFirst(Who? to = null) => First(to, true);
+    public InCombat StrikeFirst(Who? to = null, Duration? duration = null) => First(to, true, duration);
 
     /// <summary>Lets the other side strike first.</summary>
     public InCombat YieldFirst(Who? to = null) => First(to, false);
@@ -101,11 +101,11 @@ public sealed class InCombat : Ability
     public InCombat ReverseDefence(Who? to = null) => Defence(-2, to);
 
     /// <summary>Corrections of the attack can't be told from it any more, so nobody strips or doubles them.</summary>
-    public InCombat SettleAttack(Who? to = null) => Then(to, (side, _) =>
+    public InCombat SettleAttack(Who? to = null, Duration? duration = null) => Then(to, (side, _) =>
     {
         var support = side.CombatCorrect.AttackSupport;
         side.CombatCorrect.AttackSupport = 0;
-        Made(side, Duration.Combat, () =>
+        Made(side, duration ?? Duration.Combat, () =>
         {
             side.CombatCorrect.AttackSupport += support;
             return Task.CompletedTask;
@@ -149,6 +149,9 @@ public sealed class InCombat : Ability
         Made(side, duration, () => Battle.Together(banned, unit => unit.RemoveSkillBanList(source)));
         await Battle.Together(banned, unit => unit.AddSkillBanList(source));
     }, false);
+
+    /// <summary>Shows that a side has become stronger or weaker by something that doesn't show it itself.</summary>
+    public InCombat Status(bool up, Who? to = null) => Then(to, (side, _) => Status(side, up));
 
     /// <summary>No messengers, no attacks: the combat ends here.</summary>
     public InCombat CallOff() => Does(fight => fight.Combat.IsCancelled = true);
@@ -194,7 +197,7 @@ public sealed class InCombat : Ability
         return this;
     }
 
-    private InCombat Show(CombatFlag flag, Who? to, bool up) => Set(flag, to, Duration.Combat).Then(to, (side, _) => Status(side, up));
+    private InCombat Show(CombatFlag flag, Who? to, bool up) => Set(flag, to, Duration.Combat).Status(up, to);
 
     private InCombat Buff(UnitBuff kind, Who? to, Action<BattleCharacter> give) => Then(to, (side, _) =>
     {
@@ -207,7 +210,7 @@ public sealed class InCombat : Ability
         return Status(side, true);
     });
 
-    private InCombat First(Who? to, bool first)
+    private InCombat First(Who? to, bool first, Duration? duration = null)
     {
         to ??= CardEffect.Me;
         return Then((fight, side) => to(fight, side) && side == fight.Combat.First != first, async (side, _) =>
@@ -215,7 +218,7 @@ public sealed class InCombat : Ability
             var favoured = first ? side : side.Foe;
             await side.Combat.ChangeFirstAttack();
             // Handed back only by those who still have it and live.
-            Made(side, Duration.Combat, () => favoured == side.Combat.First && !favoured.IsDead ? side.Combat.ChangeFirstAttack() : Task.CompletedTask);
+            Made(side, duration ?? Duration.Combat, () => favoured == side.Combat.First && !favoured.IsDead ? side.Combat.ChangeFirstAttack() : Task.CompletedTask);
         });
     }
 

@@ -27,7 +27,7 @@ sealed class GB08 : CardEffectBusyo
 {
     public GB08()
     {
-        OnDeploy(CutIn.Always);
+        OnDeploy(CutIn.Always, () => Units(Side.Own)).ToUnits(units => Battle.Together(units, unit => Battle.Show(new ParamChangeAnim(unit, 2, 0, 0))));
         Aura(() => Units(Side.Own), Hook.Execution, Hook.AfterBusyoExeSkill).Action(2).Growing();
     }
 }
@@ -42,8 +42,14 @@ sealed class GB12 : CardEffectBusyo { public GB12() => InCombat(c => c.Foe.Comba
 
 sealed class GB13 : CardEffectBusyo
 {
-    /// <summary>Who has no card left to pay it with loses the general.</summary>
-    public override Task TurnStart() => Player.Hand.Count > 0 ? DiscardRandom(Side.Own, 1) : Kill([SelfChara]);
+    /// <summary>The card is thrown away when all skills of this moment have acted. Who has none left to pay with loses the general.</summary>
+    public override Task TurnStart()
+    {
+        var cards = Player.Hand.Cards.FindAll(card => !card.IsDiscardReserve);
+        if (cards.Count == 0) return Kill([SelfChara]);
+        Battle.Random.Pick(cards).IsDiscardReserve = true;
+        return Task.CompletedTask;
+    }
 }
 
 sealed class GB14 : CardEffectBusyo { public GB14() => Has(UnitFlag.NoKeiryakuEffectPlayer, UnitFlag.NoKeiryakuEffectEnemy); }
@@ -129,7 +135,7 @@ sealed class GB33 : CardEffectBusyo { public GB33() => InCombat(_ => Battle.IsRa
 
 sealed class GB34 : CardEffectBusyo
 {
-    public GB34() => InCombat().SettleAttack(Foe).Does(_ => Exchange(), Exchange);
+    public GB34() => InCombat().SettleAttack(Foe, Duration.ForGood).Does(_ => Exchange(), Exchange).Status(false, Foe);
 
     /// <summary>Action points and power for the rest of the battle, and for this combat what is added to them.</summary>
     private Task Exchange()

@@ -30,7 +30,7 @@ abstract class GrowingBusyo : CardEffectBusyo
     protected Task Grow(int power)
     {
         SelfChara.AddBuffPower(power, Turns.Forever, Source);
-        return Battle.Show(new ParamChangeAnim(SelfChara, 0, power, 0));
+        return Battle.Show(SelfChara.IsCombat ? new CombatStatus(Battle.Combat.GetCardInfo(Player), true) : new ParamChangeAnim(SelfChara, 0, power, 0));
     }
 
     public override Task DisableEffect()

@@ -6,7 +6,7 @@ sealed class GR01 : CardEffectBusyo { public GR01() => InCombat(_ => !SelfChara.
 
 sealed class GR02 : CardEffectBusyo
 {
-    public GR02() => Aura(() => [SelfChara], Hook.Execution).Flag(UnitFlag.SetTurnMove, UnitFlag.SetTurnAttack).Shown();
+    public GR02() => Aura(() => IsNew ? [SelfChara] : [], Hook.Execution).Flag(UnitFlag.SetTurnMove, UnitFlag.SetTurnAttack).Shown();
 }
 
 sealed class GR03 : CardEffectBusyo
@@ -33,7 +33,7 @@ sealed class GR09 : CardEffectBusyo
     public GR09()
     {
         OnDeploy(CutIn.Always);
-        InEveryCombat(_ => IsNew).StrikeFirst();
+        InEveryCombat(_ => IsNew).StrikeFirst(duration: Duration.ForGood);
     }
 }
 
@@ -93,17 +93,21 @@ sealed class GR22 : CardEffectBusyo
 
 sealed class GR23 : CardEffectBusyo
 {
-    public GR23() => InCombat(c => c.Me.Attack < c.Foe.Attack).SettleAttack(Both).Does(_ => Exchange(), Exchange);
+    public GR23() => InCombat(c => c.Me.Attack < c.Foe.Attack)
+        .SettleAttack(Both, Duration.ForGood).Does(_ => Exchange(), Exchange).Status(true).Status(false, Foe);
 
     /// <summary>Power for the rest of the battle, and for this combat what is added to it.</summary>
     private Task Exchange()
     {
         var (me, foe) = Fight;
-        var (power, correct) = (me.Character.Power, me.AttackCorrect);
+        var (power, mine, foes) = (me.Character.Power, me.AttackCorrect, foe.AttackCorrect);
         me.Character.SetPower(foe.Character.Power);
         foe.Character.SetPower(power);
-        me.AddAttack(foe.AttackCorrect - correct);
-        foe.AddAttack(correct - foe.AttackCorrect);
+        // Step by step, because a foe that follows this side's attack follows each of them.
+        me.AddAttack(-mine);
+        foe.AddAttack(-foe.AttackCorrect);
+        me.AddAttack(foes);
+        foe.AddAttack(mine);
         return Battle.Combat.ShowNumbers();
     }
 }
