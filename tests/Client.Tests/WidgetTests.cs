@@ -50,6 +50,13 @@ public sealed class WidgetTests : IDisposable
         _game.Input.Press(Key.Home);
         _game.Input.Press(Key.Delete);
         Assert.Equal("田長", field.Value);
+        var asked = scene.Ask("よろしいですか？");
+        await _game.Loop.Delay(0.25);
+        _game.Input.Type("誰");
+        _game.Input.Press(Key.B);
+        Assert.False(await asked);
+        await _game.Loop.Delay(0.25);
+        await _game.Tap(100, 30);
         await _game.Tap(700, 1000);
         _game.Input.Type("誰");
         Assert.Equal("田長", field.Value);

@@ -60,6 +60,8 @@ public sealed class GameWindow : Game
         _canvas = new Canvas(GraphicsDevice);
         _stage.Device = GraphicsDevice;
         _stage.Pictures.Use(GraphicsDevice);
+        // Until there is something to write in, the keys are the game's and no input method's.
+        Sdl.Write(null);
     }
 
     protected override void Update(GameTime gameTime)
@@ -137,15 +139,15 @@ public sealed class GameWindow : Game
             Tell(() => input.Wheel(at, turns));
         };
         _sdl.Composed += (text, caret) => Tell(() => input.Compose(text, caret));
-        Window.TextInput += (_, e) => Tell(() =>
+        _sdl.Typed += text => Tell(() => input.Type(text));
+        var held = new HashSet<Keys>();
+        Window.KeyUp += (_, e) => held.Remove(e.Key);
+        Window.KeyDown += (_, e) =>
         {
-            if (!char.IsControl(e.Character)) input.Type(e.Character.ToString());
-        });
-        Window.KeyDown += (_, e) => Tell(() =>
-        {
-            if (e.Key == Keys.V && Keyboard.GetState() is var keys && (keys.IsKeyDown(Keys.LeftControl) || keys.IsKeyDown(Keys.LeftWindows))) input.Type(Sdl.Clipboard);
-            else if (KeyName.Of(e.Key) is { } key) input.Press(key);
-        });
+            var isRepeated = !held.Add(e.Key);
+            if (e.Key == Keys.V && (held.Contains(Keys.LeftControl) || held.Contains(Keys.LeftWindows))) Tell(() => input.Type(Sdl.Clipboard));
+            else if (KeyName.Of(e.Key) is { } key) Tell(() => input.Press(key, isRepeated));
+        };
         input.FocusChanged += () => Sdl.Write(input.Focus is Node field ? new Rect(default, field.Size).Transform(field.ToWindow) : null);
     }
 }

@@ -132,13 +132,15 @@ public sealed class Input(Stage stage)
     public void Wheel(Vector2 pixel, float turns) =>
         PathAt(pixel).Find(node => node.Touch?.Wheel?.Invoke(turns) == true);
 
-    public void Press(Key key)
+    /// <param name="isRepeated">The key is held down. That moves on, but doesn't answer one question after the other.</param>
+    public void Press(Key key, bool isRepeated = false)
     {
-        if (Focus is { } field)
+        if (Typist is { } field)
         {
             field.Press(key);
             return;
         }
+        if (isRepeated && key is not (Key.Left or Key.Right or Key.Up or Key.Down)) return;
         if (TopModal() is not { } top) return;
         var selected = Selected is { } s && IsWithin(s, top) && IsShown(s) ? s : null;
         if (selected?.Touch?.Key?.Invoke(key) == true) return;
@@ -147,9 +149,9 @@ public sealed class Input(Stage stage)
         else if (key.IsOk && selected?.Touch is { } touch) Start(touch, touch.Tap);
     }
 
-    public void Type(string text) => Focus?.Type(text);
+    public void Type(string text) => Typist?.Type(text);
 
-    public void Compose(string text, int caret) => Focus?.Compose(text, caret);
+    public void Compose(string text, int caret) => Typist?.Compose(text, caret);
 
     /// <summary>Drops a press or a drag that has begun: nobody hears of its end as a tap.</summary>
     public void Cancel()
@@ -176,6 +178,16 @@ public sealed class Input(Stage stage)
         if (_dragged == node) _dragged = null;
         if (_hovered == node) _hovered = null;
         if (Focus == node) Focus = null;
+    }
+
+    /// <summary>The field with the focus. It loses that to a dialog that has opened over it.</summary>
+    private ITypist? Typist
+    {
+        get
+        {
+            if (Focus is Node written && !(TopModal() is { } top && IsWithin(written, top))) Focus = null;
+            return Focus;
+        }
     }
 
     private bool Held => _pressed?.Touch?.Hold != null && _dragged == null && stage.Now - _pressTime >= HoldTime;

@@ -5,12 +5,12 @@ namespace Engine;
 
 /// <summary>
 /// What the window library keeps to itself: every pointer event in its order (a quick tap between two frames counts),
-/// and the text that an input method is still composing.
+/// text with its rarer characters, and what an input method is still composing.
 /// </summary>
 internal sealed class Sdl : IDisposable
 {
     private const string Library = "SDL2";
-    private const uint TextEditing = 0x302, TextEditingLong = 0x305, MouseMotion = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
+    private const uint TextEditing = 0x302, TextInput = 0x303, TextEditingLong = 0x305, MouseMotion = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
 
     private readonly EventWatch _watch;
 
@@ -19,6 +19,7 @@ internal sealed class Sdl : IDisposable
     public event Action<Vector2>? Moved;
     public event Action<Vector2, bool>? Pressed;
     public event Action<float>? Wheeled;
+    public event Action<string>? Typed;
     public event Action<string, int>? Composed;
 
     /// <summary>To be called before the window is made.</summary>
@@ -76,6 +77,9 @@ internal sealed class Sdl : IDisposable
                 break;
             case MouseWheel:
                 Wheeled?.Invoke(Marshal.ReadInt32(e, 20));
+                break;
+            case TextInput:
+                Typed?.Invoke(Marshal.PtrToStringUTF8(e + 12) ?? "");
                 break;
             case TextEditing:
                 Composed?.Invoke(Marshal.PtrToStringUTF8(e + 12) ?? "", Marshal.ReadInt32(e, 44));
