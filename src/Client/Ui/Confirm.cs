@@ -15,7 +15,7 @@ public class Confirm(string text, bool canYes = true) : Dialog<bool>(text)
         _no = window.Add(new CustomButton("いいえ", () => Answer(false, Config.SE.CANCEL), width: 230)).Centre(window.Width / 2 + 130, top + 44);
     }
 
-    protected override void Press(Key key)
+    protected override bool Press(Key key)
     {
         if (key is Key.Left or Key.Right)
         {
@@ -25,6 +25,7 @@ public class Confirm(string text, bool canYes = true) : Dialog<bool>(text)
         }
         else if (key.IsOk && _onYes) Answer(true, Config.SE.OK);
         else if (key.IsOk || key.IsCancel) Answer(false, Config.SE.CANCEL);
+        return true;
     }
 
     private void Refuse()
@@ -74,9 +75,10 @@ public class Alert : Dialog<bool>
 
     protected override void Lay(Sprite window, float top) { }
 
-    protected override void Press(Key key)
+    protected override bool Press(Key key)
     {
         if (AutoClose && (key.IsOk || key.IsCancel)) Hide();
+        return true;
     }
 }
 
@@ -88,9 +90,10 @@ public sealed class ButtonAlert(string text, string button = "閉じる") : Dial
     protected override void Lay(Sprite window, float top) =>
         window.Add(new CustomButton(button, () => Answer(true, Config.SE.OK))).Centre(window.Width / 2, top + 44);
 
-    protected override void Press(Key key)
+    protected override bool Press(Key key)
     {
         if (key.IsOk || key.IsCancel) Answer(true, Config.SE.OK);
+        return true;
     }
 }
 

@@ -79,13 +79,10 @@ public abstract class Dialog<T> : Node, IKeyTaker
         _answer.TrySetResult(answer);
     }
 
-    bool IKeyTaker.TakeKey(Key key)
-    {
-        if (IsOpen) Press(key);
-        return true;
-    }
+    bool IKeyTaker.TakeKey(Key key) => !IsOpen || Press(key);
 
-    protected abstract void Press(Key key);
+    /// <summary>True when the key was of use. Others move a cursor over the dialog's buttons and press them.</summary>
+    protected abstract bool Press(Key key);
 
     protected override void Entered()
     {

@@ -24,7 +24,7 @@ public sealed class StartColor : Node
         {
             var place = Add(new Node()).Sized(step, 260).At(i * step, 0).OnTap(() => Choose(i + 1));
             var select = place.Add(new Sprite("cursor", step - 4, 256)).Centre(step / 2, 130);
-            return (place.Add(new Sprite(clan.Banner)).Centre(step / 2, 130), select);
+            return (place.Add(new Sprite(clan.Banner, 106, 250)).Centre(step / 2, 130), select);
         })];
         Add(_detail).At(width / 2, 290, 0.5f, 0);
         (_detail.Fit, _detail.Color) = (width, textColor ?? Palette.Paper);

@@ -81,9 +81,10 @@ public sealed class DeckSortSP : Node
 
         private new void Close() => Answer(true, Config.SE.OK);
 
-        protected override void Press(Key key)
+        protected override bool Press(Key key)
         {
-            if (key.IsOk || key.IsCancel) Close();
+            if (key.IsCancel) Close();
+            return key.IsCancel;
         }
     }
 }
