@@ -22,6 +22,7 @@ internal sealed class FrameMeter
 
     public string Report()
     {
+        if (_drawn.Count == 0) return "frames: none";
         var times = _drawn.Order().ToArray();
         // On a machine that does other work as well this tells more than the time that has passed.
         var cpu = Environment.CpuUsage.TotalTime - _cpu;

@@ -27,9 +27,14 @@ using var profile = Profile.Take(home);
 using var session = new Session(new MainLoop(new RealClock()), Settings.LoadOrCreate(home), profile.Folder);
 using var app = new App(session, size[0], size[1], typeof(Demos).Assembly);
 var player = new ScriptPlayer(app, Path.GetFullPath(Option("--out") ?? $"{args[0]}.png"));
-FrameMeter? frames = null;
-if (args.Contains("--measure")) player.Ready += () => frames = new(app);
+var frames = "";
+if (args.Contains("--measure"))
+    player.Ready += () =>
+    {
+        var meter = new FrameMeter(app);
+        player.Played += () => frames = meter.Report();
+    };
 var script = Option("--script") ?? "";
 app.Run(() => player.Play(args[0], File.Exists(script) ? File.ReadAllText(script) : script));
-if (frames != null) Console.WriteLine(frames.Report());
+if (frames != "") Console.WriteLine(frames);
 return player.Failed ? 1 : 0;

@@ -15,6 +15,9 @@ internal sealed class ScriptPlayer(App app, string picture)
     /// <summary>The scene is open and the script begins.</summary>
     public event Action? Ready;
 
+    /// <summary>The script has been played; only its last picture is still to be taken.</summary>
+    public event Action? Played;
+
     public bool Failed { get; private set; }
 
     public async Task Play(string scene, string script)
@@ -26,6 +29,7 @@ internal sealed class ScriptPlayer(App app, string picture)
             Ready?.Invoke();
             var steps = script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
             foreach (var step in steps.Where(step => step[0] != '#')) await Play(step);
+            Played?.Invoke();
             await Shoot(picture);
         }
         catch (Exception e)
