@@ -67,15 +67,16 @@ public sealed class WidgetTests : IDisposable
     {
         var scene = await _game.Open();
         var bought = 0;
-        scene.Add(new CustomButton("買う", async () =>
+        var button = scene.Add(new CustomButton("買う", async () =>
         {
             bought++;
             await _game.Loop.Delay(1);
-        }));
+        })).Scaled(0.7f);
         await _game.Tap(50, 50);
         await _game.Tap(50, 50);
         Assert.Equal(1, bought);
         await _game.Loop.Delay(1);
+        Assert.Equal(new(0.7f), button.Scale);
         await _game.Tap(50, 50);
         Assert.Equal(2, bought);
     });

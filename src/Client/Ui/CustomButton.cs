@@ -5,6 +5,8 @@ public class CustomButton : Node
 {
     private readonly Sprite _face;
     private readonly Func<Task> _tap;
+    /// <summary>The button's own scale, while it is pressed.</summary>
+    private Vector2? _rest;
 
     public CustomButton(string text, Func<Task> tap, string face = "button", float width = 280, float height = 88) : this(face, tap, width, height)
     {
@@ -72,9 +74,17 @@ public class CustomButton : Node
 
     private void Press(bool down)
     {
-        if (!IsEnable) return;
-        _ = this.ScaleTo(down ? 0.94f : 1, down ? 0.05 : 0.15, Eases.OutBack);
+        if (down && !IsEnable) return;
+        _ = Squeeze(down);
         Shade(down ? new(200, 190, 180) : Color.White);
+    }
+
+    private async Task Squeeze(bool down)
+    {
+        var rest = _rest ??= Scale;
+        var scale = rest * (down ? 0.94f : 1);
+        await this.ScaleTo(scale.X, scale.Y, down ? 0.05 : 0.15, Eases.OutBack);
+        if (Scale == rest) _rest = null;
     }
 
     private void Shade(Color color)
