@@ -7,4 +7,5 @@ if (args is not ["images", var folder])
 }
 
 Parallel.ForEach(BuiltIn.Sheets, sheet => sheet.Write(folder));
+WindowIcon.Write(folder);
 return 0;

@@ -236,7 +236,7 @@ static class UiSheet
         Mon.Draw(c, Mon.Kind.Tomoe, 80, 80, 60, Palette.PaleGold);
     }
 
-    private static void Seal(SKCanvas c)
+    public static void Seal(SKCanvas c)
     {
         using var body = RoundRect(new(6, 6, 90, 90), 9);
         using var text = Build(b =>
