@@ -1,3 +1,4 @@
+using Kiban;
 using Model;
 using Server.Accounts;
 
@@ -6,26 +7,23 @@ namespace Server.Matching;
 /// <summary>The topics of the broker, and who may use them how.</summary>
 internal static class TopicRules
 {
-    public const string Search = "matching/push";
-    public const string Withdraw = "matching/cancel";
-    public const string Report = "battle/battle_result";
+    public const string Search = $"{MqttTopic.Matching}/{MqttTopic.MatchingAdd}";
+    public const string Withdraw = $"{MqttTopic.Matching}/{MqttTopic.MatchingReset}";
+    public const string Report = $"{MqttTopic.Battle}/{MqttTopic.BattleResult}";
 
-    private const string Found = "matching";
-    private const string Verdict = "battle/battle_result_return";
-    private const string Battle = "battle";
-    private const string Friends = "friend_sp";
+    private const string Verdict = $"{MqttTopic.Battle}/{MqttTopic.BattleResultReturn}";
 
     private const int LongestTopic = 256;
     private const int LargestMessage = 256 * 1024;
 
     private static readonly string[] ToServer = [Search, Withdraw, Report];
-    private static readonly string[] ToOnePlayer = [Found, Verdict, Friends];
+    private static readonly string[] ToOnePlayer = [MqttTopic.Matching, Verdict, MqttTopic.FriendBattle];
 
     /// <summary>The messages between friends that name their sender.</summary>
     private static readonly string[] Signed = ["/request_sp", "/notification_sp", "/answer_sp"];
 
     /// <summary>Where a player is told of the opponent.</summary>
-    public static string FoundOf(long playerId) => $"{Found}/{playerId}";
+    public static string FoundOf(long playerId) => $"{MqttTopic.Matching}/{playerId}";
 
     /// <summary>Where a player is told how the server counts the match.</summary>
     public static string VerdictOf(long playerId) => $"{Verdict}/{playerId}";
@@ -40,14 +38,14 @@ internal static class TopicRules
     public static bool MaySend(long player, string topic, byte[] message) =>
         IsPlain(topic) && message.Length <= LargestMessage
         && (IsOfBattle(topic) || ToServer.Any(own => IsAt(topic, own))
-            || (IsAt(topic, Friends) && IsHonest(player, topic, message))
+            || (IsAt(topic, MqttTopic.FriendBattle) && IsHonest(player, topic, message))
             || (message.Length == 0 && IsTo(player, topic)));
 
     public static bool IsAt(string topic, string place) =>
         topic.StartsWith(place, StringComparison.Ordinal) && (topic.Length == place.Length || topic[place.Length] == '/');
 
     /// <summary>Between the two of a match. Its token is the key: nobody else knows it.</summary>
-    private static bool IsOfBattle(string topic) => IsAt(topic, Battle) && !IsAt(topic, Verdict) && !IsAt(topic, Report);
+    private static bool IsOfBattle(string topic) => IsAt(topic, MqttTopic.Battle) && !IsAt(topic, Verdict) && !IsAt(topic, Report);
 
     private static bool IsTo(long player, string topic) => ToOnePlayer.Any(place => IsAt(topic, $"{place}/{player}"));
 

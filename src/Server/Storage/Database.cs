@@ -34,12 +34,6 @@ public sealed class Database : IDisposable
         }
     }
 
-    public void Transact(Action<SqliteConnection> work) => Transact(db =>
-    {
-        work(db);
-        return true;
-    });
-
     public void Dispose()
     {
         lock (_turn) _connection.Dispose();

@@ -27,8 +27,6 @@ public sealed class BattleTopics(string playerId, string enemyId, string network
     private readonly Dictionary<string, int> _player = [];
     private readonly Dictionary<string, int> _enemy = [];
 
-    public string GetNetworkTopic(string name) => $"{name}/{_networkToken}";
-
     public string GetPlayerTopic(string name) => Next(_player, name, _playerId);
 
     public string GetEnemyTopic(string name) => Next(_enemy, name, _enemyId);

@@ -11,10 +11,6 @@ public static class Config
     public const string SETTING_FILE = "setting_data";
 
     public const int MQTT_PORT = 1883;
-    public const byte MQTT_QOS = 2;
-    public const string MQTT_BATTLE_TOPIC = "battle";
-    public const string MQTT_MATCHING_TOPIC = "matching";
-    public const string MQTT_FRIEND_TOPIC = "friend_sp";
 
     public const string TUTORIAL_PLAYER_ID = "4687362998087916293";
     public const string TUTORIAL_ENEMY_ID = "4687371947512764628";

@@ -30,8 +30,6 @@ public sealed class CueSheet : IDisposable
         _waves = awbPath is null ? null : File.OpenRead(awbPath);
     }
 
-    public IReadOnlyCollection<Cue> Cues => _cues.Values;
-
     public bool Uses(string path) => path == _acbPath || path == _waves?.Name;
 
     public Cue? Find(string name) => _cues.GetValueOrDefault(name);
