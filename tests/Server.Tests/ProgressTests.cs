@@ -5,8 +5,6 @@ namespace Server.Tests;
 
 public sealed class ProgressTests : IDisposable
 {
-    private const int Open = 0, Achieved = 1;
-
     private readonly TestServer _server = new();
 
     public void Dispose() => _server.Dispose();
@@ -16,7 +14,7 @@ public sealed class ProgressTests : IDisposable
     {
         var player = await _server.Player();
         var (missions, save) = (player.Services.UgMission, player.Services.SaveData);
-        Assert.All(await missions.All(), log => Assert.Equal(Open, log.status));
+        Assert.All(await missions.All(), log => Assert.Equal(UgMissionLog.Open, log.status));
         await Expect.Refused(async () => await missions.Complete((await Log("61")).id));
 
         await Invade(player, Config.BattleResult.LOSE);
@@ -39,7 +37,7 @@ public sealed class ProgressTests : IDisposable
 
         await _server.Pass(TimeSpan.FromDays(1));
         var days = (await missions.All()).FindAll(log => log.mg_mission_id == "61");
-        Assert.Equal([Open, Achieved], days.Select(log => log.status).Order()); // yesterday's can still be claimed
+        Assert.Equal([UgMissionLog.Open, UgMissionLog.Achieved], days.Select(log => log.status).Order()); // yesterday's can still be claimed
         await _server.Pass(TimeSpan.FromDays(30));
         Assert.Equal("0 0", await States("61", "62"));
 
@@ -90,7 +88,7 @@ public sealed class ProgressTests : IDisposable
 
         Assert.Equal(20, (await campaign.Get(TinyMaster.Campaign)).point);
         Assert.Equal([1, 1], campaign.ugCampaignProgress!.Select(stage => stage.win_count));
-        Assert.Equal(Achieved, (await player.Services.UgMission.All()).First(log => log.mg_mission_id == "63").status);
+        Assert.Equal(UgMissionLog.Achieved, (await player.Services.UgMission.All()).First(log => log.mg_mission_id == "63").status);
 
         async Task Fight(string stage, int deck)
         {

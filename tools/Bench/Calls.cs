@@ -78,7 +78,7 @@ internal sealed class Calls : IDisposable
         await Post(token, "matching/invasion/result", ("id", root), ("ug_player_id", rival.ug_root.id), ("result", "1"), ("deck_number", "1"));
         var missions = JsonHelper.FromJson<List<UgMissionLog>>(await Get(token, "ug_mission/all", root));
         await Get(token, "ug_mission/progress", root);
-        await Post(token, "ug_mission/complete", ("ug_root_id", root), ("id", missions.First(mission => mission.status == 1).id));
+        await Post(token, "ug_mission/complete", ("ug_root_id", root), ("id", missions.First(mission => mission.status == UgMissionLog.Achieved).id));
         var campaign = JsonHelper.FromJson<MgCampaign>(await Get(token, "mg_campaign/get"));
         await Post(token, "ug_campaign/get", ("ug_root_id", root), ("mg_campaign_id", campaign.id));
         await Get(token, "ug_campaign_progress/get", root, campaign.id);

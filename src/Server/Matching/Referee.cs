@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
+using Model;
 using Server.Accounts;
 using Server.Decks;
 using Server.Master;
@@ -63,7 +64,7 @@ internal sealed class Referee
     {
         if (Read(letter) is not { } report) return;
         var id = letter.PlayerId;
-        Verdict? verdict;
+        OnlineBattleResponse? verdict;
         bool isOver;
         lock (_matches)
         {
@@ -74,17 +75,17 @@ internal sealed class Referee
             if (isOver) _matches.Remove(report.token);
         }
         if (verdict is null) return;
-        await _broker.Send(TopicRules.VerdictOf(id), verdict, MatchJson.Default.Verdict, TimeToRead);
+        await _broker.Send(TopicRules.VerdictOf(id), verdict, ModelJson.Default.OnlineBattleResponse, TimeToRead);
         if (isOver) await _mailboxes.Close(report.token);
     }
 
     /// <summary>A match that is not known here changes nothing: the player keeps the result that the own game has found.</summary>
-    private Verdict? Decide(SqliteConnection db, Match? match, long id, Report report)
+    private OnlineBattleResponse? Decide(SqliteConnection db, Match? match, long id, Report report)
     {
         if (match?.Reported.Add(id) == true && match.Results.Count == 0) Book(db, match, id, report);
         var result = match?.Results[id];
         return Players.OfRoot(db, id) is { } player
-            ? new Verdict(result == BattleResult.WIN, result == BattleResult.LOSE, result == BattleResult.DRAW, player.Online())
+            ? new() { win = result == BattleResult.WIN, lose = result == BattleResult.LOSE, draw = result == BattleResult.DRAW, ugBattleOnline = player.Online() }
             : null;
     }
 

@@ -13,7 +13,6 @@ namespace Server.Missions;
 /// </summary>
 internal sealed class MissionBook(SqliteConnection db, MasterData master, Player player, DateTime now)
 {
-    private const int Open = 0, Achieved = 1, Received = 2;
     private const int DaysToClaim = 7;
 
     private readonly Dictionary<string, MgMission> _missions = master.Missions.ToDictionary(mission => mission.id);
@@ -81,13 +80,15 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
     public MgMission Claim(long id)
     {
         var log = Logs().Find(log => log.Id == id) ?? throw Refusal.Unknown("mission");
-        if (Status(log) != Achieved) throw Refusal.Because("nothing to claim");
+        if (Status(log) != UgMissionLog.Achieved) throw Refusal.Because("nothing to claim");
         log.Received = true;
         Row<MissionLog>.Update(db, log);
         return _missions[log.MissionId];
     }
 
-    private int Status(MissionLog log) => log.Received ? Received : Value(log) >= Target(_missions[log.MissionId]) ? Achieved : Open;
+    private int Status(MissionLog log) => log.Received ? UgMissionLog.Received
+        : Value(log) >= Target(_missions[log.MissionId]) ? UgMissionLog.Achieved
+        : UgMissionLog.Open;
 
     private int Target(MgMission mission) => (MissionType)mission.mission_number is MissionType.TUTORIAL or MissionType.ONLINE_RANK ? 1 : mission.number;
 
@@ -120,7 +121,7 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
     }
 
     private bool IsPast(MissionLog log) =>
-        !_missions.ContainsKey(log.MissionId) || (log.EndDate <= now && (now >= log.LimitDate.AddDays(1) || Status(log) != Achieved));
+        !_missions.ContainsKey(log.MissionId) || (log.EndDate <= now && (now >= log.LimitDate.AddDays(1) || Status(log) != UgMissionLog.Achieved));
 
     private bool IsOn(MgMission mission) => mission.active_flag && Period.Holds(mission.misson_date_start, mission.misson_date_end, now);
 
