@@ -9,7 +9,6 @@ namespace Server.Accounts;
 internal static class AccountCalls
 {
     private const int LongestName = 20;
-    private const int LastLesson = 6;
 
     public static object Create(Ask ask)
     {
@@ -65,7 +64,7 @@ internal static class AccountCalls
     /// <summary>Lessons are only ever opened, one after the other.</summary>
     public static object? ReachLesson(Ask ask)
     {
-        var lesson = ask.Number("status", 1, LastLesson);
+        var lesson = ask.Number("status", 1, Words.Lessons);
         ask.Player.Tutorial = Math.Max(ask.Player.Tutorial, lesson);
         return null;
     }

@@ -8,12 +8,11 @@ namespace Server.Decks;
 /// <summary>Shows decks to all who may fight them, and lets their owners change them.</summary>
 internal static class DeckCalls
 {
-    private const int Slots = 12;
     private const int LongestName = 20;
 
     public static object All(Ask ask) => DeckShelf.All(ask.Db, ask.Player.Id);
 
-    public static object Get(Ask ask) => Find(ask, ask.Id("root"), ask.Number("number", 1, Slots)) ?? throw Refusal.Unknown("deck");
+    public static object Get(Ask ask) => Find(ask, ask.Id("root"), ask.Number("number", 1, DeckRules.Slots)) ?? throw Refusal.Unknown("deck");
 
     /// <summary>The deck of any player, be it a person or the computer.</summary>
     public static UgDeck? Find(Ask ask, long player, int number) =>
@@ -27,7 +26,7 @@ internal static class DeckCalls
 
         var deck = new UgDeck
         {
-            number = old?.number ?? ask.Number("number", 1, Slots),
+            number = old?.number ?? ask.Number("number", 1, DeckRules.Slots),
             mg_card_ids = JsonHelper.ToJsonArray(ask.List("mg_card_ids")),
             mg_card_id_general = ask.Text("mg_card_id_general"),
             mg_card_color_id = ask.Text("mg_card_color_id"),

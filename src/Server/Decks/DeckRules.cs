@@ -7,6 +7,9 @@ namespace Server.Decks;
 /// <summary>What a deck must be like to be kept.</summary>
 internal static class DeckRules
 {
+    /// <summary>The most decks that a player may have.</summary>
+    public const int Slots = 12;
+
     private static readonly (string Rarity, int Limit)[] RarityLimits =
     [
         (Config.RARELITY_UNCOMMON, Config.UNCOMMON_LIMIT),

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Kiban;
 using Model;
+using Server.Decks;
 using static Kiban.Config;
 
 namespace Server.Master;
@@ -244,7 +245,7 @@ sealed partial class MasterValidator(MasterFiles files)
                 _faults.Check(next.value > rank.value && next.ms_purchase_item.point > 0, $"{where} {next.name}", "each rank has its price and is worth more than the one before");
         }
         var village = _master.AbilityRanks.Where(rank => rank.type == AbilityType.VILLAGE).Select(rank => rank.value).ToList();
-        _faults.Check(village.FirstOrDefault() >= 1 && village.LastOrDefault() == 12, "ranks.tsv 開墾", "decks grow from at least 1 to 12");
+        _faults.Check(village.FirstOrDefault() >= 1 && village.LastOrDefault() == DeckRules.Slots, "ranks.tsv 開墾", $"decks grow from at least 1 to {DeckRules.Slots}");
         _faults.Check(_master.AbilityRanks.Count(rank => rank.type == AbilityType.CASTLE) == jinkei.Count, "ranks.tsv 築城", "one rank opens each formation");
     }
 

@@ -12,7 +12,6 @@ internal static class InvasionCalls
 {
     private const int Offered = 3;
     private const int People = 2;
-    private const int Slots = 12;
 
     /// <summary>People of about the same class, as far as there are any, and the computer's own accounts.</summary>
     public static object Opponents(Ask ask)
@@ -34,7 +33,7 @@ internal static class InvasionCalls
 
     public static object CampaignResult(Ask ask)
     {
-        var (enemy, number, stage) = (ask.Id("ug_player_id"), ask.Number("enemy_deck_number", 1, Slots), ask.Text("mg_campaign_progress_id"));
+        var (enemy, number, stage) = (ask.Id("ug_player_id"), ask.Number("enemy_deck_number", 1, DeckRules.Slots), ask.Text("mg_campaign_progress_id"));
         var campaign = ask.Master.Campaign;
         if (campaign?.id != ask.Text("mg_campaign_id")) return ask.Player.Invasion(); // it ended during the battle
         var isFair = campaign.match_type == CampaignBook.Invasion
@@ -51,7 +50,7 @@ internal static class InvasionCalls
     private static void Book(Ask ask, UgDeck? enemyDeck)
     {
         ask.Player.Opponents = "";
-        var deck = DeckShelf.InSlot(ask.Db, ask.Player.Id, ask.Number("deck_number", 1, Slots));
+        var deck = DeckShelf.InSlot(ask.Db, ask.Player.Id, ask.Number("deck_number", 1, DeckRules.Slots));
         Outcome.Book(ask.Db, ask.Master, new(ask.Player, ask.Choice<BattleResult>("result"), Online: false, deck, enemyDeck), ask.Now);
     }
 
