@@ -11,7 +11,7 @@ internal static class Secret
     /// <summary>Short enough to be told a friend.</summary>
     public static long NewViewId() => RandomNumberGenerator.GetInt32(100_000, 1_000_000) * 1_000_000L + RandomNumberGenerator.GetInt32(1_000_000);
 
-    public static string NewToken() => RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789", 32);
+    public static string NewToken() => Kiban.Settings.NewSecret(32);
 
     public static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
 

@@ -6,11 +6,13 @@ namespace Server.Master;
 /// <summary>Makes decks from lists of card names. A ＋ after a name means the second level of that general.</summary>
 sealed class DeckReader(MasterFiles files, IEnumerable<MgCard> cards)
 {
-    private readonly Dictionary<string, MgCard> _byName = cards.DistinctBy(NameInDeck).ToDictionary(NameInDeck);
+    private readonly Dictionary<string, MgCard> _byName = ByName(cards);
 
-    public static string NameInDeck(MgCard card) => card.card_level > 1 ? card.name + "＋" : card.name;
+    public static Dictionary<string, MgCard> ByName(IEnumerable<MgCard> cards) => cards.DistinctBy(NameInDeck).ToDictionary(NameInDeck);
 
     public Dictionary<string, UgDeck> Read() => files.Blocks("decks").ToDictionary(block => block.Key, Deck);
+
+    private static string NameInDeck(MgCard card) => card.card_level > 1 ? card.name + "＋" : card.name;
 
     private UgDeck Deck(Block block)
     {

@@ -7,6 +7,9 @@ namespace Server.Master;
 /// <summary>Which of the two ladders of classes a class belongs to.</summary>
 public enum ClassType { Invasion, Online }
 
+/// <summary>How long missions last: the values of <see cref="MgMissionCategory.sort"/>.</summary>
+public enum MissionCategory { Daily = 1, Weekly, Standing, Event }
+
 /// <summary>What a mission asks for: the values of <see cref="MgMission.mission_number"/>.</summary>
 public enum MissionType
 {

@@ -5,9 +5,7 @@ namespace Server.Master;
 /// <summary>Makes the missions. Those of events last for the month.</summary>
 sealed class MissionReader(MasterFiles files, IEnumerable<MgCard> cards)
 {
-    private const int Event = 4; // as a category's sort
-
-    private readonly Dictionary<string, MgCard> _cards = cards.DistinctBy(DeckReader.NameInDeck).ToDictionary(DeckReader.NameInDeck);
+    private readonly Dictionary<string, MgCard> _cards = DeckReader.ByName(cards);
 
     public List<MgMission> Read(DateOnly day) => [.. files.Table("missions", keys: 0).Select(row => Mission(row, day))];
 
@@ -16,12 +14,12 @@ sealed class MissionReader(MasterFiles files, IEnumerable<MgCard> cards)
         var key = $"{row["category"]}/{row["kind"]}/{row["target"]}/{row.Optional("colour")}{row.Optional("card")}";
         var kind = row.Word("kind", Words.MissionKinds);
         var category = row.Word("category", Words.MissionCategories);
-        var (start, end) = category == Event ? EventReader.Month(day) : ("", "");
+        var (start, end) = category == MissionCategory.Event ? EventReader.Month(day) : ("", "");
         var mission = new MgMission
         {
             id = MasterId.Of("mission", key), name = row["name"], description = row["name"], active_flag = true,
             mission_number = (int)kind, number = row.Number("target", 1, kind == MissionType.TUTORIAL ? Words.Lessons - 1 : int.MaxValue), misson_date_start = start, misson_date_end = end,
-            mg_mission_category_id = $"{category}", mg_mission_category = new() { id = $"{category}", name = row["category"], sort = category },
+            mg_mission_category_id = $"{category:D}", mg_mission_category = new() { id = $"{category:D}", name = row["category"], sort = (int)category },
             general_flag = kind is MissionType.CARD_GENERAL or MissionType.CARD_GENERAL_MATCH,
             card_number = IsAboutCard(kind) ? row.Word("card", _cards).card_number : "",
             mg_card_color_id = IsAboutColour(kind) ? row.Word("colour", Words.Colors) : "",

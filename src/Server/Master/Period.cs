@@ -1,4 +1,4 @@
-using System.Globalization;
+using Kiban;
 
 namespace Server.Master;
 
@@ -7,14 +7,12 @@ internal static class Period
 {
     public static bool Holds(string start, string end, DateTime now) => now >= Start(start) && now < End(end);
 
-    public static DateTime Start(string date) => date == "" ? DateTime.MinValue : Parse(date);
+    public static DateTime Start(string date) => date == "" ? DateTime.MinValue : Commons.ToDate(date);
 
     public static DateTime End(string date)
     {
         if (date == "") return DateTime.MaxValue;
-        var end = Parse(date);
+        var end = Commons.ToDate(date);
         return end.TimeOfDay == TimeSpan.Zero ? end.AddDays(1) : end;
     }
-
-    private static DateTime Parse(string date) => DateTime.Parse(date, CultureInfo.InvariantCulture);
 }

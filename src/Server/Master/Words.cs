@@ -58,13 +58,13 @@ static class Words
 
     public static readonly IReadOnlyDictionary<string, AbilityType> Abilities = abilityName.ToDictionary(a => a.Value, a => a.Key);
 
-    public static readonly IReadOnlyDictionary<string, int> Battles = new Dictionary<string, int> { ["侵攻"] = 0, ["オンライン"] = 1 };
+    public static readonly IReadOnlyDictionary<string, int> Battles = new Dictionary<string, int> { ["侵攻"] = (int)ClassType.Invasion, ["オンライン"] = (int)ClassType.Online };
 
     public static readonly IReadOnlyDictionary<string, int> CampaignKinds = new Dictionary<string, int> { ["侵攻"] = 0, ["強敵"] = 1, ["物語"] = 2 };
 
-    public static readonly IReadOnlyDictionary<string, int> MissionCategories = new Dictionary<string, int>
+    public static readonly IReadOnlyDictionary<string, MissionCategory> MissionCategories = new Dictionary<string, MissionCategory>
     {
-        ["デイリー"] = 1, ["ウィークリー"] = 2, ["常設"] = 3, ["イベント"] = 4,
+        ["デイリー"] = MissionCategory.Daily, ["ウィークリー"] = MissionCategory.Weekly, ["常設"] = MissionCategory.Standing, ["イベント"] = MissionCategory.Event,
     };
 
     public static readonly IReadOnlyDictionary<string, MissionType> MissionKinds = new Dictionary<string, MissionType>

@@ -27,11 +27,11 @@ internal static class MissionRules
         Counted.TryGetValue((MissionType)mission.mission_number, out var counts) && counts(mission, battle);
 
     /// <summary>From when to when a mission that is given out now counts, and all of its category with it.</summary>
-    public static (DateTime Start, DateTime End) Span(MgMission mission, DateTime now) => (CategorySort)mission.mg_mission_category.sort switch
+    public static (DateTime Start, DateTime End) Span(MgMission mission, DateTime now) => (MissionCategory)mission.mg_mission_category.sort switch
     {
-        CategorySort.Daily => (now.Date, now.Date.AddDays(1)),
-        CategorySort.Weekly => (Monday(now), Monday(now).AddDays(7)),
-        CategorySort.Event => (now.Date, Period.End(mission.misson_date_end)),
+        MissionCategory.Daily => (now.Date, now.Date.AddDays(1)),
+        MissionCategory.Weekly => (Monday(now), Monday(now).AddDays(7)),
+        MissionCategory.Event => (now.Date, Period.End(mission.misson_date_end)),
         _ => (now.Date, DateTime.MaxValue),
     };
 
@@ -42,6 +42,4 @@ internal static class MissionRules
     private static bool HasGeneral(MgMission mission, Battle battle) => battle.Deck?.mg_card_id_general == mission.card_number;
 
     private static bool HasColor(MgMission mission, UgDeck? deck) => deck?.mg_card_color_id == mission.mg_card_color_id;
-
-    private enum CategorySort { Daily = 1, Weekly, Standing, Event }
 }

@@ -12,8 +12,6 @@ public sealed record Settings
 {
     public const string FileName = "settings.json";
 
-    private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
-
     // What a file leaves out keeps its default only in properties that are set, not given at creation.
 
     /// <summary>The base of all requests; ends in "/app/".</summary>
@@ -68,6 +66,10 @@ public sealed record Settings
         return complete;
     }
 
+    /// <summary>Letters and digits that nobody can guess.</summary>
+    public static string NewSecret(int length) =>
+        RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789", length);
+
     private Settings Complete() => this with
     {
         AccessToken = OrNew(AccessToken, 100),
@@ -75,7 +77,7 @@ public sealed record Settings
         AssetPassword = OrNew(AssetPassword, 32),
     };
 
-    private static string OrNew(string secret, int length) => secret.Length > 0 ? secret : RandomNumberGenerator.GetString(Letters, length);
+    private static string OrNew(string secret, int length) => secret.Length > 0 ? secret : NewSecret(length);
 }
 
 [JsonSourceGenerationOptions(WriteIndented = true, RespectNullableAnnotations = true)]
