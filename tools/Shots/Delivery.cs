@@ -1,6 +1,8 @@
 using System.Text.RegularExpressions;
 using Art.Delivery;
+using Engine;
 using Kiban;
+using Model;
 using Server.Master;
 
 namespace Shots;
@@ -9,7 +11,7 @@ namespace Shots;
 /// The game's own cards and pictures without a server. The pictures are drawn once, into a folder beside the players' files;
 /// delete that to have them drawn again.
 /// </summary>
-internal sealed partial class Delivery : IAssetBundles, IDisposable
+internal sealed partial class Delivery : IAssetBundles
 {
     private const string Password = "shots";
     private static readonly string Folder = Path.Combine(UserFolder.Home, "shots");
@@ -18,9 +20,13 @@ internal sealed partial class Delivery : IAssetBundles, IDisposable
 
     private Delivery() { }
 
-    public MasterData Master { get; } = MasterData.Load(new(2026, 1, 1));
+    private MasterData Master { get; } = MasterData.Load(new(2026, 1, 1));
 
-    public static async Task<Delivery> Open(App app)
+    /// <summary>All cards there are, for a scene that was opened by <see cref="Show"/>.</summary>
+    public static List<MgCard> Cards(Scene scene) => ((Delivery)scene.Stage!.Textures.Bundles!).Master.Cards;
+
+    /// <summary>Opens a scene that needs them.</summary>
+    public static async Task Show(App app, string scene)
     {
         var delivery = new Delivery();
         if (!Directory.Exists(Folder))
@@ -31,7 +37,7 @@ internal sealed partial class Delivery : IAssetBundles, IDisposable
             Directory.Move(Folder + ".new", Folder);
         }
         app.Stage.Textures.Bundles = delivery;
-        return delivery;
+        app.Scenes.ChangeScene(scene);
     }
 
     public Task<AssetPack> Find(string bundleName, string fileName)
@@ -39,11 +45,6 @@ internal sealed partial class Delivery : IAssetBundles, IDisposable
         var key = bundleName == "card" ? $"card-{CardNumber().Match(fileName).Value.ToLowerInvariant()}" : bundleName;
         if (!_open.TryGetValue(key, out var pack)) _open[key] = pack = AssetPack.OpenBundle(Path.Combine(Folder, key), Password);
         return Task.FromResult(pack);
-    }
-
-    public void Dispose()
-    {
-        foreach (var pack in _open.Values) pack.Dispose();
     }
 
     [GeneratedRegex(@"^[GMS][BCGRUWY]-\d+")]

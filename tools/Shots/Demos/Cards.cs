@@ -12,16 +12,10 @@ internal sealed class CardSheet : Scene
     private const int Columns = 11, Rows = 6;
     private const float Card = 150, Gap = 8;
 
-    private static Delivery _delivery = null!;
-
     public CardSheet() : base(Columns * (Card + Gap) + Gap, Rows * (Card * 1.45f + Gap) + Gap) { }
 
     [Demo]
-    internal static async Task Cards(App app)
-    {
-        _delivery = await Delivery.Open(app);
-        app.Scenes.ChangeScene("CardSheet");
-    }
+    internal static Task Cards(App app) => Delivery.Show(app, "CardSheet");
 
     public override Task Load()
     {
@@ -40,8 +34,8 @@ internal sealed class CardSheet : Scene
         return Task.CompletedTask;
     }
 
-    private static MgCard? Find(char color, int kind, int rarity) =>
-        _delivery.Master.Cards.Find(card => card.mg_card_color.name[0] == color && card.type == kind && card.mg_card_rarity.sort == rarity + 1);
+    private MgCard? Find(char color, int kind, int rarity) =>
+        Delivery.Cards(this).Find(card => card.mg_card_color.name[0] == color && card.type == kind && card.mg_card_rarity.sort == rarity + 1);
 }
 
 /// <summary>Every card there is, colour by colour. Worth a large window.</summary>
@@ -51,21 +45,15 @@ internal sealed class CardCollection : Scene
     private const int Columns = 26;
     private const float Card = 100, Gap = 5;
 
-    private static Delivery _delivery = null!;
-
     public CardCollection() : base(Columns * (Card + Gap) + Gap, 17 * (Card * 1.45f + Gap) + Gap) { }
 
     [Demo]
-    internal static async Task Collection(App app)
-    {
-        _delivery = await Delivery.Open(app);
-        app.Scenes.ChangeScene("CardCollection");
-    }
+    internal static Task Collection(App app) => Delivery.Show(app, "CardCollection");
 
     public override Task Load()
     {
         Add(new Box(Width, Height, new(70, 60, 50)));
-        foreach (var (i, card) in _delivery.Master.Cards.OrderBy(card => card.mg_card_color.sort).ThenBy(card => card.type).ThenBy(card => card.card_number).Index())
+        foreach (var (i, card) in Delivery.Cards(this).OrderBy(card => card.mg_card_color.sort).ThenBy(card => card.type).ThenBy(card => card.card_number).Index())
             Add(new CardInfo(Card)).At(Gap + i % Columns * (Card + Gap), Gap + i / Columns * (Card * 1.45f + Gap)).SetCard(new(card, isThumbNail: true));
         return Task.CompletedTask;
     }
@@ -75,20 +63,14 @@ internal sealed class CardCollection : Scene
 [Scene("CardLists")]
 internal sealed class CardLists : Scene
 {
-    private static Delivery _delivery = null!;
-
     [Demo]
-    internal static async Task Deck(App app)
-    {
-        _delivery = await Delivery.Open(app);
-        app.Scenes.ChangeScene("CardLists");
-    }
+    internal static Task Deck(App app) => Delivery.Show(app, "CardLists");
 
     public override Task Load()
     {
         Add(new Sprite("table"));
         Add(new Text("出陣の札組", 52) { Face = Face.Brush, StrokeWidth = 2 }).Centre(360, 60);
-        var cards = _delivery.Master.Cards;
+        var cards = Delivery.Cards(this);
         var list = Add(new CardListUI()).At(0, 110);
         list.OnUpdatePick += (_, slots) => slots[0].IsTaisyo = true;
         list.OnUpdatePool += (_, slots) => slots[2].IsFavorite = true;
@@ -104,19 +86,13 @@ internal sealed class CardLists : Scene
 [Scene("CardSpeed")]
 internal sealed class CardSpeed : Scene
 {
-    private static Delivery _delivery = null!;
-
     [Demo]
-    internal static async Task Speed(App app)
-    {
-        _delivery = await Delivery.Open(app);
-        app.Scenes.ChangeScene("CardSpeed");
-    }
+    internal static Task Speed(App app) => Delivery.Show(app, "CardSpeed");
 
     public override async Task Load()
     {
         var views = Enumerable.Range(0, 10).Select(i => Add(new CardInfo(136)).At(8 + i % 5 * 142, 300 + i / 5 * 210)).ToArray();
-        var cards = _delivery.Master.Cards;
+        var cards = Delivery.Cards(this);
         var textures = Stage!.Textures;
         await textures.Preload("thumb_card");
         var (shown, whole, again) = (new List<double>(), new List<double>(), 0);

@@ -9,10 +9,9 @@ internal static class Generals
     [Demo]
     internal static async Task General(App app)
     {
-        var delivery = await Delivery.Open(app);
-        app.Scenes.ChangeScene("Basics");
+        await Delivery.Show(app, "Basics");
         await app.Scenes.ShowLoading();
         var overlay = (Loading)app.Stage.Scenes.Single(scene => scene is Loading);
-        _ = overlay.ShowProfile(delivery.Master.Cards.Find(card => card.card_number == "GR-18"));
+        _ = overlay.ShowProfile(Delivery.Cards(overlay).Find(card => card.card_number == "GR-18"));
     }
 }
