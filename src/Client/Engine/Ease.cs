@@ -12,11 +12,4 @@ public static class Eases
     public static readonly Ease InOutCubic = t => t < 0.5f ? 4 * t * t * t : 1 - 4 * (1 - t) * (1 - t) * (1 - t);
     /// <summary>Shoots a little over the end and comes back.</summary>
     public static readonly Ease OutBack = t => 1 + 2.7f * MathF.Pow(t - 1, 3) + 1.7f * MathF.Pow(t - 1, 2);
-    public static readonly Ease OutBounce = t => t switch
-    {
-        < 1 / 2.75f => 7.5625f * t * t,
-        < 2 / 2.75f => 7.5625f * (t -= 1.5f / 2.75f) * t + 0.75f,
-        < 2.5f / 2.75f => 7.5625f * (t -= 2.25f / 2.75f) * t + 0.9375f,
-        _ => 7.5625f * (t -= 2.625f / 2.75f) * t + 0.984375f,
-    };
 }

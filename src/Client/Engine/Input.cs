@@ -16,13 +16,12 @@ public interface ITypist
 public sealed class Input(Stage stage)
 {
     private const float DragThreshold = 12;
-    private static readonly TimeSpan DoubleTapTime = TimeSpan.FromSeconds(0.35);
     private static readonly TimeSpan HoldTime = TimeSpan.FromSeconds(Config.LONG_TAP_TIME);
 
     private List<Node> _path = [];
-    private Node? _pressed, _dragged, _hovered, _lastTapped, _selected;
+    private Node? _pressed, _dragged, _hovered, _selected;
     private Vector2 _startPixel, _lastPixel, _speed;
-    private TimeSpan _pressTime, _moveTime, _lastTap;
+    private TimeSpan _pressTime, _moveTime;
     private int _locks;
     private bool _down;
 
@@ -78,7 +77,7 @@ public sealed class Input(Stage stage)
         _path = PathAt(pixel);
         if (Focus is Node field && !_path.Contains(field)) Focus = null;
         if (_path.Exists(node => node.Touch?.Catch?.Invoke() == true)) return;
-        _pressed = _path.Find(node => node.Touch is { } t && (t.Tap ?? t.DoubleTap ?? t.Hold) != null || node.Touch?.Press != null);
+        _pressed = _path.Find(node => node.Touch is { Tap: not null } or { Hold: not null } or { Press: not null });
         _pressed?.Touch!.Press?.Invoke(true);
     }
 
@@ -116,17 +115,7 @@ public sealed class Input(Stage stage)
             var rested = stage.Now - _moveTime > TimeSpan.FromSeconds(0.08);
             dragged.Touch!.DragEnd?.Invoke(DragTo(pixel), rested ? default : _speed);
         }
-        else if (pressed is { Stage: not null, Touch: { } touch } && PathAt(pixel).Contains(pressed))
-        {
-            if (touch.DoubleTap != null && _lastTapped == pressed && stage.Now - _lastTap < DoubleTapTime)
-            {
-                _lastTapped = null;
-                Start(touch, touch.DoubleTap);
-                return;
-            }
-            (_lastTapped, _lastTap) = (pressed, stage.Now);
-            Start(touch, touch.Tap);
-        }
+        else if (pressed is { Stage: not null, Touch: { } touch } && PathAt(pixel).Contains(pressed)) Start(touch, touch.Tap);
     }
 
     public void Wheel(Vector2 pixel, float turns) =>

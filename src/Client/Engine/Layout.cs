@@ -31,33 +31,15 @@ public static class Layout
             return node;
         }
 
-        public T Turned(float degrees)
-        {
-            node.Rotation = degrees;
-            return node;
-        }
-
         public T Faded(float alpha)
         {
             node.Alpha = alpha;
             return node;
         }
 
-        public T Tinted(Color color)
-        {
-            node.Color = color;
-            return node;
-        }
-
         public T Hidden(bool hidden = true)
         {
             node.Visible = !hidden;
-            return node;
-        }
-
-        public T Clipped()
-        {
-            node.Clip = true;
             return node;
         }
 

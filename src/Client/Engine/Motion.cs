@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public static class Motion
 {
-    private enum Kind { Fade, Move, Scale, Rotate, Tint, Resize, Sway }
+    private enum Kind { Fade, Move, Scale, Rotate, Tint }
 
     extension(Node node)
     {
@@ -21,9 +21,6 @@ public static class Motion
             var (from, to) = (node.Position, new Vector2(x, y));
             return node.Animate(Kind.Move, seconds, t => node.Position = from + (to - from) * t, ease);
         }
-
-        public Task MoveBy(float x, float y, double seconds, Ease? ease = null) =>
-            node.MoveTo(node.Position.X + x, node.Position.Y + y, seconds, ease);
 
         public Task ScaleTo(float scale, double seconds, Ease? ease = null) => node.ScaleTo(scale, scale, seconds, ease);
 
@@ -45,12 +42,6 @@ public static class Motion
             return node.Animate(Kind.Tint, seconds, t => node.Color = Color.Lerp(from, color, t), ease);
         }
 
-        public Task SizeTo(float width, float height, double seconds, Ease? ease = null)
-        {
-            var (from, to) = (node.Size, new Vector2(width, height));
-            return node.Animate(Kind.Resize, seconds, t => node.Size = from + (to - from) * t, ease);
-        }
-
         /// <summary>A hit: the node trembles around its place and comes to rest on it.</summary>
         public Task Shake(float width = 12, double seconds = 0.3)
         {
@@ -63,13 +54,6 @@ public static class Motion
         /// <summary>Swings the opacity between two values until the node goes or fades otherwise.</summary>
         public void Blink(float min = 0, float max = 1, double seconds = 1, Ease? ease = null) =>
             node.Swing(Kind.Fade, seconds, t => node.Alpha = min + (max - min) * t, ease);
-
-        /// <summary>Swings back and forth by a way until the node goes or moves otherwise.</summary>
-        public void Sway(float x, float y, double seconds, Ease? ease = null)
-        {
-            var (from, way) = (node.Position, new Vector2(x, y));
-            node.Swing(Kind.Move, seconds, t => node.Position = from + way * t, ease);
-        }
 
         /// <summary>Fades in over its present opacity, showing the node first.</summary>
         public Task ShowAnimation(double seconds)

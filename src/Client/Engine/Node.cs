@@ -69,17 +69,6 @@ public class Node : IEnumerable<Node>
         while (_children.Count > 0) _children[^1].Remove();
     }
 
-    /// <summary>Brings the node in front of its siblings of the same layer.</summary>
-    public void ToFront()
-    {
-        if (Parent is not { } parent) return;
-        parent._children.Remove(this);
-        var at = parent._children.Count;
-        while (at > 0 && parent._children[at - 1].Layer > Layer) at--;
-        parent._children.Insert(at, this);
-        Redraw();
-    }
-
     /// <summary>Called when the node and its children have come on stage: texts and named pictures have their sizes from now on.</summary>
     protected virtual void Entered() { }
 

@@ -8,6 +8,5 @@ public static class Palette
     public static readonly Color Gold = new(0xc9, 0xa1, 0x4a);
     public static readonly Color Vermilion = new(0xb3, 0x26, 0x1e);
     public static readonly Color Indigo = new(0x1f, 0x3a, 0x5f);
-    public static readonly Color Pine = new(0x2f, 0x4a, 0x36);
     public static readonly Color Faded = new(169, 169, 169);
 }

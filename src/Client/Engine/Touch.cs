@@ -10,7 +10,6 @@ public readonly record struct Drag(Vector2 Start, Vector2 Position, Vector2 Step
 public sealed class Touch
 {
     public Func<Task>? Tap { get; set; }
-    public Func<Task>? DoubleTap { get; set; }
     /// <summary>The finger has stayed for <see cref="Config.LONG_TAP_TIME"/>; there will be no tap.</summary>
     public Func<Task>? Hold { get; set; }
     /// <summary>The finger came down on the node, or has left it.</summary>
@@ -45,12 +44,6 @@ public static class Touches
         }
 
         public T OnTap(Action tap) => node.OnTap(Async(tap));
-
-        public T OnDoubleTap(Action tap)
-        {
-            node.Touching.DoubleTap = Async(tap);
-            return node;
-        }
 
         public T OnHold(Func<Task> hold)
         {

@@ -49,8 +49,6 @@ public sealed class TextField : Node, ITypist
     /// <summary>Enter was pressed.</summary>
     public event Action? Entering;
 
-    private bool IsFocused => Stage?.Input.Focus == this;
-
     public bool Focus()
     {
         Stage!.Input.Focus = this;
