@@ -43,30 +43,30 @@ sealed class CardPictures(MgCard card)
     }
 
     /// <summary>Left of the picture's middle, because the name hangs at the right; a little further from the weapon, a little nearer to the horse.</summary>
-    private static float MiddleOf(Character _who) => 268 - (_who.Pose % 2 == 0 ? 1 : -1) * (_who.Unit == Config.CharacterType.KIHEI ? -24 : 14);
+    private static float MiddleOf(Character who) => 268 - (who.Pose % 2 == 0 ? 1 : -1) * (who.Unit == Config.CharacterType.KIHEI ? -24 : 14);
 
-    private void General(SKCanvas c, Character _who)
+    private void General(SKCanvas c, Character who)
     {
         int seed = new Dice(card.card_number + card.name).Next(100000);
-        float side = _who.Pose % 2 == 0 ? 1 : -1;
-        bool rides = _who.Unit == Config.CharacterType.KIHEI;
-        Backdrop.Draw(c, _who.Colour, _who.Mark, seed, _who.Rarity, _who.Level);
+        float side = who.Pose % 2 == 0 ? 1 : -1;
+        bool rides = who.Unit == Config.CharacterType.KIHEI;
+        Backdrop.Draw(c, who.Colour, who.Mark, seed, who.Rarity, who.Level);
         c.Save();
-        c.Translate(MiddleOf(_who), rides ? 356 : Fit < 1 ? 450 : 408);
-        c.Scale((rides ? 1.62f : 1.70f + _who.Pose / 7 % 5 * .11f) * Fit);
-        c.RotateDegrees(side * (_who.Pose / 11 % 5 - 1) * 1.6f);
-        new Portrait(_who).Draw(c);
+        c.Translate(MiddleOf(who), rides ? 356 : Fit < 1 ? 450 : 408);
+        c.Scale((rides ? 1.62f : 1.70f + who.Pose / 7 % 5 * .11f) * Fit);
+        c.RotateDegrees(side * (who.Pose / 11 % 5 - 1) * 1.6f);
+        new Portrait(who).Draw(c);
         c.Restore();
         if (rides)
         {
             c.Save();
-            c.Translate(MiddleOf(_who) - side * 100, 690);
+            c.Translate(MiddleOf(who) - side * 100, 690);
             c.Scale(side * 1.56f, 1.56f);
-            c.RotateDegrees(_who.Pose / 5 % 4 * 7 - 8);
-            Horse.Draw(c, _who.Dress, _who.Pose / 3);
+            c.RotateDegrees(who.Pose / 5 % 4 * 7 - 8);
+            Horse.Draw(c, who.Dress, who.Pose / 3);
             c.Restore();
         }
-        if (_who.Level > 1) Backdrop.DrawAir(c, _who.Colour, seed, 14);
+        if (who.Level > 1) Backdrop.DrawAir(c, who.Colour, seed, 14);
     }
 
     /// <summary>The card's subject alone, cut out along a pale rim; a general holds his weapon on the side that he fights on.</summary>

@@ -30,7 +30,8 @@ sealed class PackPicture(MgPack pack, IReadOnlyList<MgCard> cards)
         char colour = content.GroupBy(card => card.card_number[1]).MaxBy(group => group.Count())?.Key ?? 'W';
         var star = content.OrderByDescending(card => card.type == Config.CardType.BUSYO).ThenByDescending(card => card.mg_card_rarity.sort).ThenBy(card => card.card_number).FirstOrDefault();
 
-        using var wrapper = Svg("M14 22L24 14L34 22L44 14L54 22L64 14L74 22L84 14L94 22L104 14L114 22L124 14L134 22L144 14L154 22L164 14L174 22L184 14L194 22L204 14L214 22L224 14L234 22L244 14L254 22L264 14L274 22L284 14L294 22L304 14L314 22L326 16V484L314 476L304 484L294 476L284 484L274 476L264 484L254 476L244 484L234 476L224 484L214 476L204 484L194 476L184 484L174 476L164 484L154 476L144 484L134 476L124 484L114 476L104 484L94 476L84 484L74 476L64 484L54 476L44 484L34 476L24 484L14 476Z");
+        var teeth = Enumerable.Range(0, 31).Select(i => (X: 14 + i * 10, Depth: i % 2 * 8)).ToArray();
+        using var wrapper = Polygon([.. teeth.Select(tooth => new SKPoint(tooth.X, 22 - tooth.Depth)), new(326, 16), new(326, 484), .. teeth.Reverse().Select(tooth => new SKPoint(tooth.X, 476 + tooth.Depth))]);
         c.Fill(wrapper, Palette.Sumi.Fade(.6f), 7);
         c.Cut(wrapper, 3, Cloth.Of(colour, 1.2f));
         c.Within(wrapper, () =>

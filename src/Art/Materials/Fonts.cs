@@ -6,13 +6,10 @@ namespace Art.Materials;
 static class Fonts
 {
     private static readonly Lazy<SKTypeface> BrushFace = new(() => Find("kouzan-mouhitsu/kouzan-mouhitsu.ttf"));
-    private static readonly Lazy<SKTypeface> RunningFace = new(() => Find("kouzan-mouhitsu/kouzan-mouhitsu-gyosho.ttf"));
     private static readonly Lazy<SKTypeface> PrintFace = new(() => Find("bizud-mincho/BIZUDMincho-Regular.ttf"));
 
     /// <summary>Square brush script for titles and names.</summary>
     public static SKTypeface Brush => BrushFace.Value;
-    /// <summary>Running brush script for shouts.</summary>
-    public static SKTypeface Running => RunningFace.Value;
     public static SKTypeface Print => PrintFace.Value;
 
     private static SKTypeface Find(string file)

@@ -12,7 +12,6 @@ static class Palette
     public static readonly SKColor DarkGold = new(0x7c, 0x5a, 0x20);
     public static readonly SKColor Vermilion = new(0xb3, 0x26, 0x1e);
     public static readonly SKColor Indigo = new(0x1f, 0x3a, 0x5f);
-    public static readonly SKColor Pine = new(0x2f, 0x4a, 0x36);
     public static readonly SKColor Ochre = new(0xc0, 0x8a, 0x2b);
 
     /// <summary>Lightness moved by a share of what is left towards white (above 0) or black (below 0).</summary>

@@ -56,11 +56,7 @@ sealed class BroadHat(Turn turn, SKColor colour, SKColor trim, Mon.Kind mark, bo
 {
     private const float Brim = 98, Rim = -20;
 
-    public void DrawBehind(SKCanvas c)
-    {
-        using var under = turn.Band((20, 20, -40), (Brim, Brim, Rim), 0, MathF.Tau);
-        c.Cut(turn.Arc((Brim, Brim, Rim), 0, MathF.Tau), 3, colour.Shade(-.6f));
-    }
+    public void DrawBehind(SKCanvas c) => c.Cut(turn.Arc((Brim, Brim, Rim), 0, MathF.Tau), 3, colour.Shade(-.6f));
 
     public void Draw(SKCanvas c)
     {

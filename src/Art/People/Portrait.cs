@@ -59,7 +59,6 @@ sealed class Portrait
     public void Draw(SKCanvas c)
     {
         Back(c);
-        Pose(c, front: false);
         _headgear.DrawBehindBody(c);
         if (_who.Face.Woman && _who.Head == "helmet") Hair(HairStyle.Long).DrawBehindBody(c);
         if (Armoured) _armour.DrawTorso(c);
@@ -75,7 +74,7 @@ sealed class Portrait
         if (_who.Patch) EyePatch(c);
         _headgear.Draw(c);
         if (_who.Beads) _robe.DrawBeads(c);
-        Pose(c, front: true);
+        Pose(c);
     }
 
     private void EyePatch(SKCanvas c)
@@ -115,52 +114,49 @@ sealed class Portrait
         }
     }
 
-    private void Pose(SKCanvas c, bool front)
+    private void Pose(SKCanvas c)
     {
-        var accent = _who.Dress.Cord.Shade(-.05f);
         switch (_who.Arms)
         {
-            case Arms.Bow: Shoot(c, front); return;
-            case Arms.Gun: Aim(c, front); return;
+            case Arms.Bow: Shoot(c); return;
+            case Arms.Gun: Aim(c); return;
         }
         bool swung = _who.Arms is Arms.Sword or Arms.GreatSword or Arms.Club;
         switch (_who.Pose / 40 % 3)
         {
             case 0 when swung:
                 // Upright beside the ear, ready to fall.
-                if (front) Hold(c, _who.Arms, new(_side * 106, 66), _side * 12, new(_side * 152, 172));
+                Hold(new(_side * 106, 66), _side * 12, new(_side * 152, 172));
                 return;
             case 1 when swung && _who.Unit != CharacterType.KIHEI:
                 // Two hands before the chest.
-                if (!front) return;
                 _limbs.Forearm(c, new(-_side * 120, 232), new(-_side * 34, 206));
                 _limbs.Forearm(c, new(_side * 110, 250), new(-_side * 10, 178));
-                Put(c, new(-_side * 10, 178), _side * 34);
+                Put(new(-_side * 10, 178), _side * 34);
                 Grip(c, new(-_side * 34, 213), _side * 34);
                 Grip(c, new(-_side * 12, 181), _side * 34);
                 return;
             default:
-                if (!front) return;
                 bool small = _who.Arms is Arms.WarFan or Arms.Baton or Arms.Dagger;
-                Hold(c, _who.Arms, small ? new(_side * 92, 146) : new(_side * 104, 166), _side * (small ? 14 : 4 + _who.Pose % 3 * 4), new(_side * 146, 262));
+                Hold(small ? new(_side * 92, 146) : new(_side * 104, 166), _side * (small ? 14 : 4 + _who.Pose % 3 * 4), new(_side * 146, 262));
                 return;
         }
 
-        void Put(SKCanvas canvas, SKPoint at, float angle)
+        void Put(SKPoint at, float angle)
         {
-            canvas.Save();
-            canvas.Translate(at.X, at.Y);
-            canvas.RotateDegrees(angle);
-            canvas.Scale(-_side, 1);
-            Weapon.Draw(canvas, _who.Arms, _who.Dress, accent);
-            canvas.Restore();
+            c.Save();
+            c.Translate(at.X, at.Y);
+            c.RotateDegrees(angle);
+            c.Scale(-_side, 1);
+            Weapon.Draw(c, _who.Arms, _who.Dress, _who.Dress.Cord.Shade(-.05f));
+            c.Restore();
         }
 
-        void Hold(SKCanvas canvas, Arms? arms, SKPoint at, float angle, SKPoint elbow)
+        void Hold(SKPoint at, float angle, SKPoint elbow)
         {
-            _limbs.Forearm(canvas, elbow, at);
-            if (arms != null) Put(canvas, at, angle);
-            Grip(canvas, at, angle);
+            _limbs.Forearm(c, elbow, at);
+            Put(at, angle);
+            Grip(c, at, angle);
         }
     }
 
@@ -174,9 +170,8 @@ sealed class Portrait
     }
 
     /// <summary>The arrow lies under the chin, the bow bends at the edge of the picture.</summary>
-    private void Shoot(SKCanvas c, bool front)
+    private void Shoot(SKCanvas c)
     {
-        if (!front) return;
         SKPoint hand = new(_side * 104, 100), nock = new(-_side * 46, 92);
         _limbs.Forearm(c, new(_side * 60, 190), new(_side * 98, 108));
         c.Save();
@@ -190,9 +185,8 @@ sealed class Portrait
         Grip(c, nock, 80 * _side);
     }
 
-    private void Aim(SKCanvas c, bool front)
+    private void Aim(SKCanvas c)
     {
-        if (!front) return;
         _limbs.Forearm(c, new(_side * 124, 226), new(_side * 66, 136));
         c.Save();
         c.Translate(-_side * 30, 152);

@@ -121,11 +121,8 @@ static class Weapon
         c.Line(stave, 7.5f, dress.Plate.Shade(-.1f));
         using var measure = new SKPathMeasure(stave);
         for (var d = 14f; d < measure.Length; d += 30)
-            using (var wrap = new SKPath())
-            {
-                using var piece = measure.GetSegment(d, d + 7, true);
-                if (piece != null) c.Line(piece, 8, dress.Cord.Shade(.25f));
-            }
+            using (var wrap = measure.GetSegment(d, d + 7, true))
+                if (wrap != null) c.Line(wrap, 8, dress.Cord.Shade(.25f));
     }
 
     public static void Arrow(SKCanvas c, SKPoint nock, SKPoint tip)

@@ -47,8 +47,6 @@ static class Scenery
             b.Close();
         });
         c.Fill(cone, Down(top, foot, colour, colour.Mix(Palette.Washi, .75f)));
-        c.Save();
-        c.ClipPath(cone, antialias: true);
         var random = new Random(3);
         using var snow = Build(b =>
         {
@@ -62,8 +60,7 @@ static class Scenery
             b.LineTo(x + w, top - 5);
             b.Close();
         });
-        c.Fill(snow, Palette.Washi.Shade(.5f));
-        c.Restore();
+        c.Within(cone, () => c.Fill(snow, Palette.Washi.Shade(.5f)));
         c.Line(cone, h / 180, Palette.Sumi.Fade(.6f));
     }
 
@@ -105,12 +102,12 @@ static class Scenery
         }))
         {
             c.Fill(stone, Down(y - unit * 3, y, wall.Mix(line, .45f), wall.Mix(line, .75f)));
-            c.Save();
-            c.ClipPath(stone, antialias: true);
-            for (var row = 0; row < 5; row++)
-                for (var i = -8; i < 8; i++)
-                    c.Line(RoundRect(SKRect.Create(x + (i + row % 2 * .5f) * unit * .95f, y - unit * 3 + row * unit * .62f, unit * .93f, unit * .6f), unit * .2f), unit * .06f, line.Fade(.5f));
-            c.Restore();
+            c.Within(stone, () =>
+            {
+                for (var row = 0; row < 5; row++)
+                    for (var i = -8; i < 8; i++)
+                        c.Line(RoundRect(SKRect.Create(x + (i + row % 2 * .5f) * unit * .95f, y - unit * 3 + row * unit * .62f, unit * .93f, unit * .6f), unit * .2f), unit * .06f, line.Fade(.5f));
+            });
         }
         y -= unit * 3;
         for (var s = 0; s < storeys; s++)

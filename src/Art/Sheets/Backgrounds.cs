@@ -51,7 +51,6 @@ static class Backgrounds
     /// <summary>五陣采配 in two columns, written with a broad brush on torn gold.</summary>
     private static void Logo(SKCanvas c)
     {
-        c.Save();
         foreach (var (x, seed) in new[] { (440f, 3), (200f, 8) })
         {
             using var stroke = Build(b => { b.MoveTo(x + 10, 30); b.CubicTo(x - 20, 180, x + 24, 360, x - 6, 530); });
@@ -65,7 +64,6 @@ static class Backgrounds
             c.Fill(letter, Stuff.GoldLeaf);
             c.Fill(letter, Down(y - 100, y + 100, new SKColor(255, 246, 214, 190), new SKColor(255, 240, 200, 40)));
         }
-        c.Restore();
     }
 
     private static void Menu(SKCanvas c)

@@ -33,9 +33,7 @@ static class CardSheets
     {
         using var outer = RoundRect(SKRect.Create(1, 1, Width - 2, Height - 2), 16);
         using var frame = outer.Op(window, SKPathOp.Difference);
-        c.Save();
         c.Within(window, () => c.Line(window, 16, Palette.Sumi.Fade(.55f), 6));
-        c.Restore();
         c.Fill(frame, Cloth.Of(colour, .62f));
         c.Fill(frame, Down(0, Height, SKColors.White.Fade(.16f), SKColors.Transparent, Palette.Sumi.Fade(.38f)));
         c.Line(window, 5.5f, Palette.Sumi);

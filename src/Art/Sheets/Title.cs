@@ -7,17 +7,17 @@ namespace Art.Sheets;
 /// <summary>Words written with the brush, with a rim that keeps them readable on any ground.</summary>
 static class Title
 {
-    public static void Write(SKCanvas c, string text, float x, float y, float size, SKColor ink, SKColor rim, float fit = float.MaxValue, bool running = false)
+    public static void Write(SKCanvas c, string text, float x, float y, float size, SKColor ink, SKColor rim, float fit = float.MaxValue)
     {
-        using var letters = Lettering(text, running ? Fonts.Running : Fonts.Brush, size, x, y, fit);
+        using var letters = Lettering(text, Fonts.Brush, size, x, y, fit);
         c.Line(letters, size * .13f, rim.Fade(.55f), size * .05f);
         c.Line(letters, size * .09f, rim);
         c.Fill(letters, ink);
     }
 
-    public static void Gild(SKCanvas c, string text, float x, float y, float size, SKColor rim, float fit = float.MaxValue, bool running = false)
+    public static void Gild(SKCanvas c, string text, float x, float y, float size, SKColor rim, float fit = float.MaxValue)
     {
-        using var letters = Lettering(text, running ? Fonts.Running : Fonts.Brush, size, x, y, fit);
+        using var letters = Lettering(text, Fonts.Brush, size, x, y, fit);
         c.Line(letters, size * .15f, rim.Fade(.6f), size * .06f);
         c.Line(letters, size * .10f, rim);
         c.Fill(letters, Stuff.GoldLeaf);

@@ -7,15 +7,13 @@ namespace Art.Sheets;
 /// <summary>What every window of the game is built from: lacquer frames, paper, cords and seals.</summary>
 static class UiSheet
 {
-    private static readonly SKColor Cinnabar = Palette.Vermilion;
-
     public static Sheet Make() => new Sheet("ui")
         .Add("paper", 512, 512, c => c.Fill(SKRect.Create(512, 512), Stuff.Paper))
         .Add("panel", 700, 400, c => Framed(c, 700, 400, Stuff.Paper), new Slice(40))
         .Add("panel_paper", 700, 400, c => PaperSlip(c, 700, 400), new Slice(36))
         .Add("panel_dark", 700, 400, c => Framed(c, 700, 400, Stuff.BlackLacquer), new Slice(40))
         .Add("button", 240, 80, c => Button(c, new(0x3a, 0x2d, 0x27)), new Slice(40, 38))
-        .Add("button_red", 240, 80, c => Button(c, Cinnabar), new Slice(40, 38))
+        .Add("button_red", 240, 80, c => Button(c, Palette.Vermilion), new Slice(40, 38))
         .Add("button_blue", 240, 80, c => Button(c, new(0x27, 0x4b, 0x7c)), new Slice(40, 38))
         .Add("tab", 160, 64, c => Tab(c, selected: false), new Slice(30, 30, 30, 12))
         .Add("tab_selected", 160, 64, c => Tab(c, selected: true), new Slice(30, 30, 30, 12))
@@ -44,17 +42,14 @@ static class UiSheet
     {
         var outer = SKRect.Create(3, 3, width - 6, height - 6);
         using var shape = RoundRect(outer, 7);
-        c.Fill(RoundRect(SKRect.Inflate(outer, 0, 0), 7), Palette.Sumi.Fade(.6f), 2.2f);
+        c.Fill(shape, Palette.Sumi.Fade(.6f), 2.2f);
         c.Fill(shape, Stuff.BlackLacquer);
         using var sheen = RoundRect(SKRect.Inflate(outer, -2, -2), 6);
         c.Line(sheen, 1.4f, Down(0, height, new SKColor(255, 235, 210, 110), new SKColor(255, 235, 210, 14)));
         var field = SKRect.Inflate(outer, -11, -11);
         using var window = RoundRect(field, 3);
         c.Fill(window, inside);
-        c.Save();
-        c.ClipPath(window, antialias: true);
-        c.Line(window, 9, Palette.Sumi.Fade(.35f), 3.5f);
-        c.Restore();
+        c.Within(window, () => c.Line(window, 9, Palette.Sumi.Fade(.35f), 3.5f));
         c.Line(window, 2.2f, Stuff.GoldLeaf);
         using var hairline = RoundRect(SKRect.Inflate(field, -6, -6), 2);
         c.Line(hairline, 1, Palette.Gold.Fade(.55f));
@@ -92,10 +87,7 @@ static class UiSheet
         c.Fill(slip, Palette.Sumi.Fade(.55f), 2.4f);
         c.Restore();
         c.Fill(slip, Stuff.Paper);
-        c.Save();
-        c.ClipPath(slip, antialias: true);
-        c.Line(slip, 9, new SKColor(0x9c, 0x73, 0x3a, 90), 5);
-        c.Restore();
+        c.Within(slip, () => c.Line(slip, 9, new SKColor(0x9c, 0x73, 0x3a, 90), 5));
         using var rule = RoundRect(new(16, 16, width - 16, height - 16), 1);
         c.Line(rule, 1.2f, Palette.Sumi.Fade(.45f));
     }
@@ -111,10 +103,7 @@ static class UiSheet
         using var inner = RoundRect(new(6, 5, 234, 71), 9);
         c.Fill(inner, Down(5, 71, colour.Shade(.12f), colour, colour.Shade(-.28f)));
         c.Fill(inner, Stuff.PrintGrain);
-        c.Save();
-        c.ClipPath(inner, antialias: true);
-        c.Line(inner, 5, Palette.Sumi.Fade(.45f), 2);
-        c.Restore();
+        c.Within(inner, () => c.Line(inner, 5, Palette.Sumi.Fade(.45f), 2));
         using var rule = RoundRect(new(11, 10, 229, 66), 5);
         c.Line(rule, 1.1f, Palette.PaleGold.Fade(.55f));
         foreach (var x in new[] { 20f, 220f })
@@ -126,7 +115,7 @@ static class UiSheet
         using var shape = Svg("M3 64V20Q3 4 20 4H140Q157 4 157 20V64Z");
         c.Fill(shape, selected ? Stuff.Paper : Stuff.BlackLacquer);
         c.Fill(shape, Down(0, 64, SKColors.White.Fade(selected ? .3f : .16f), SKColors.White.Fade(0)));
-        if (selected) c.Fill(Svg("M12 11Q20 8 80 8T148 11V14H12Z"), Cinnabar);
+        if (selected) c.Fill(Svg("M12 11Q20 8 80 8T148 11V14H12Z"), Palette.Vermilion);
         c.Line(shape, 2.2f, Stuff.GoldLeaf);
     }
 
@@ -134,10 +123,7 @@ static class UiSheet
     {
         using var body = RoundRect(new(2, 2, 118, 62), 5);
         c.Fill(body, Stuff.Paper);
-        c.Save();
-        c.ClipPath(body, antialias: true);
-        c.Line(body, 10, Palette.Sumi.Fade(.5f), 4);
-        c.Restore();
+        c.Within(body, () => c.Line(body, 10, Palette.Sumi.Fade(.5f), 4));
         c.Line(body, 2.4f, Palette.Sumi.Mix(Palette.Gold, .25f));
     }
 
@@ -151,7 +137,7 @@ static class UiSheet
     private static void SliderFill(SKCanvas c)
     {
         using var body = RoundRect(new(3, 5, 93, 15), 5);
-        c.Fill(body, Down(4, 16, Cinnabar.Shade(.35f), Cinnabar, Cinnabar.Shade(-.3f)));
+        c.Fill(body, Down(4, 16, Palette.Vermilion.Shade(.35f), Palette.Vermilion, Palette.Vermilion.Shade(-.3f)));
     }
 
     private static void Knob(SKCanvas c)
@@ -166,10 +152,7 @@ static class UiSheet
     {
         using var body = RoundRect(new(4, 4, 44, 44), 5);
         c.Fill(body, Stuff.Paper);
-        c.Save();
-        c.ClipPath(body, antialias: true);
-        c.Line(body, 8, Palette.Sumi.Fade(.5f), 3);
-        c.Restore();
+        c.Within(body, () => c.Line(body, 8, Palette.Sumi.Fade(.5f), 3));
         c.Line(body, 2.6f, Stuff.GoldLeaf);
         c.Line(RoundRect(new(2.5f, 2.5f, 45.5f, 45.5f), 6), 1.4f, Palette.Sumi);
     }
@@ -178,14 +161,14 @@ static class UiSheet
     {
         TickBox(c);
         using var tick = Svg("M12 24Q18 28 21 36Q27 18 40 9");
-        c.Fill(Brush.Taper(tick, 8, .5f), Cinnabar);
+        c.Fill(Brush.Taper(tick, 8, .5f), Palette.Vermilion);
     }
 
     private static void Badge(SKCanvas c)
     {
         c.Fill(Circle(22, 23.5f, 19), Palette.Sumi.Fade(.7f), 2);
         c.Fill(Circle(22, 22, 19.5f), Stuff.GoldLeaf);
-        c.Fill(Circle(22, 22, 17), Round(17, 14, 26, Cinnabar.Shade(.35f), Cinnabar, Cinnabar.Shade(-.25f)));
+        c.Fill(Circle(22, 22, 17), Round(17, 14, 26, Palette.Vermilion.Shade(.35f), Palette.Vermilion, Palette.Vermilion.Shade(-.25f)));
     }
 
     private static void Arrow(SKCanvas c, bool left)
@@ -244,14 +227,11 @@ static class UiSheet
             foreach (var (glyph, x, y) in new[] { ("五", 68, 28), ("陣", 68, 67), ("采", 29, 28), ("配", 29, 67) })
                 b.AddPath(Lettering(glyph, Fonts.Brush, 42, x, y, 34));
         });
-        c.Fill(body, Cinnabar);
+        c.Fill(body, Palette.Vermilion);
         c.Fill(text, Palette.Washi);
         using var bare = RoundRect(new(10, 10, 86, 86), 6);
         c.Line(bare, 1.2f, Palette.Washi.Fade(.8f));
-        c.Save();
-        c.ClipPath(body, antialias: true);
-        Brush.Splash(c, 48, 48, 60, 160, Cinnabar.Shade(-.2f).Fade(.6f), 8);
-        c.Restore();
+        c.Within(body, () => Brush.Splash(c, 48, 48, 60, 160, Palette.Vermilion.Shade(-.2f).Fade(.6f), 8));
     }
 
     /// <summary>An opened letter scroll with wooden rollers left and right.</summary>
@@ -281,12 +261,12 @@ static class UiSheet
 
     private static void Ribbon(SKCanvas c)
     {
-        var dark = Cinnabar.Shade(-.45f);
+        var dark = Palette.Vermilion.Shade(-.45f);
         c.Fill(Svg("M2 18H60V70H2L18 44Z"), dark);
         c.Fill(Svg("M318 18H260V70H318L302 44Z"), dark);
         c.Fill(Svg("M34 60L58 70V58Z M286 60L262 70V58Z"), dark.Shade(-.5f));
         using var band = Box(34, 4, 286, 60);
-        c.Fill(band, Down(4, 60, Cinnabar.Shade(.2f), Cinnabar, Cinnabar.Shade(-.2f)));
+        c.Fill(band, Down(4, 60, Palette.Vermilion.Shade(.2f), Palette.Vermilion, Palette.Vermilion.Shade(-.2f)));
         c.Fill(band, Stuff.PrintGrain);
         foreach (var y in new[] { 9f, 53f }) c.Fill(Box(34, y, 286, y + 2), Stuff.GoldLeaf);
     }

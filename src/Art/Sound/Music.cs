@@ -14,41 +14,41 @@ sealed record Mood(
 /// <summary>All music of the game.</summary>
 static class Music
 {
-    private static readonly int[] City = [0, 1, 5, 7, 8], country = [0, 2, 5, 7, 9], song = [0, 3, 5, 7, 10];
+    private static readonly int[] City = [0, 1, 5, 7, 8], Country = [0, 2, 5, 7, 9], Song = [0, 3, 5, 7, 10];
 
     private static readonly Mood[] Moods =
     [
         // The screens between the battles
-        new("M01", country, 50, 76, Voice.Koto, Voice.Flute, "O...............", Reeds: true, Rush: .2f, Bars: 8),
-        new("M02_ONE", song, 50, 92, Voice.Flute, Voice.Koto, "O.......o.....o.", "............x.x.", Reeds: true, Rush: .35f, Bars: 12),
-        new("M03", country, 52, 84, Voice.Koto, Voice.Flute, "O...............", "", "....x.......x...", Rush: .3f, Bars: 12),
-        new("M04", song, 48, 100, Voice.Shamisen, Voice.Flute, "O.....o.o.......", "", "....x.....x.x...", Rush: .5f, Bars: 12),
-        new("M05", country, 50, 72, Voice.Koto, Voice.Flute, Rush: .25f, Reeds: true, Bars: 8),
-        new("M06", country, 55, 88, Voice.Flute, Voice.Koto, "O.......o.......", "", "....x.......x...", Rush: .4f, Bars: 12),
-        new("M07", country, 53, 80, Voice.Koto, Voice.Koto, Rush: .3f, Bars: 10),
+        new("M01", Country, 50, 76, Voice.Koto, Voice.Flute, "O...............", Reeds: true, Rush: .2f, Bars: 8),
+        new("M02_ONE", Song, 50, 92, Voice.Flute, Voice.Koto, "O.......o.....o.", "............x.x.", Reeds: true, Rush: .35f, Bars: 12),
+        new("M03", Country, 52, 84, Voice.Koto, Voice.Flute, "O...............", "", "....x.......x...", Rush: .3f, Bars: 12),
+        new("M04", Song, 48, 100, Voice.Shamisen, Voice.Flute, "O.....o.o.......", "", "....x.....x.x...", Rush: .5f, Bars: 12),
+        new("M05", Country, 50, 72, Voice.Koto, Voice.Flute, Rush: .25f, Reeds: true, Bars: 8),
+        new("M06", Country, 55, 88, Voice.Flute, Voice.Koto, "O.......o.......", "", "....x.......x...", Rush: .4f, Bars: 12),
+        new("M07", Country, 53, 80, Voice.Koto, Voice.Koto, Rush: .3f, Bars: 10),
         // Stories
         new("M08", City, 50, 66, Voice.Flute, Voice.Koto, Rush: .1f, Reeds: true, Bars: 8),
         new("M09", City, 45, 80, Voice.Lute, Voice.Flute, "O...........o...", Rush: .3f, Reeds: true, Bars: 8),
-        new("M10", song, 50, 112, Voice.Shamisen, Voice.Flute, "O..o..o.O..o..o.", "", "..x...x...x...x.", Rush: .6f, Bars: 12),
+        new("M10", Song, 50, 112, Voice.Shamisen, Voice.Flute, "O..o..o.O..o..o.", "", "..x...x...x...x.", Rush: .6f, Bars: 12),
         new("M11", City, 52, 60, Voice.Koto, Voice.Flute, Rush: .05f, Reeds: true, Bars: 6),
         // A battle: the leader takes his place, strategy, tactics, combat
         new("M12", City, 50, 88, Voice.Lute, Voice.Flute, "O.......o...o...", "", "....x.......x...", Rush: .3f, Reeds: true, Bars: 12),
         new("M13", City, 50, 96, Voice.Koto, Voice.Flute, "O.....o.....o...", "", "....x.......x.x.", Rush: .4f, Bars: 12),
         new("M14", City, 48, 100, Voice.Shamisen, Voice.Koto, "O...o.......o...", "........x...x...", "....x.........x.", Rush: .45f, Bars: 12),
         new("M15", City, 53, 92, Voice.Lute, Voice.Flute, "O.....o.o.......", "", "..x...x...x...x.", Rush: .4f, Reeds: true, Bars: 12),
-        new("M16", song, 45, 104, Voice.Koto, Voice.Shamisen, "O.......O...o...", "....x.......x...", "", Rush: .5f, Bars: 12),
-        new("M17", song, 50, 124, Voice.Shamisen, Voice.Flute, "O..o..o.O..o.oo.", "x...x...x...x.x.", "", Rush: .65f),
+        new("M16", Song, 45, 104, Voice.Koto, Voice.Shamisen, "O.......O...o...", "....x.......x...", "", Rush: .5f, Bars: 12),
+        new("M17", Song, 50, 124, Voice.Shamisen, Voice.Flute, "O..o..o.O..o.oo.", "x...x...x...x.x.", "", Rush: .65f),
         new("M18", City, 52, 120, Voice.Lute, Voice.Flute, "O.o...o.O.o..o..", "..x...x...x...xx", "", Rush: .6f),
-        new("M19", song, 47, 128, Voice.Shamisen, Voice.Koto, "O..o..o.o..o..o.", "x.x.x.x.x.x.x.x.", "", Rush: .6f),
+        new("M19", Song, 47, 128, Voice.Shamisen, Voice.Koto, "O..o..o.o..o..o.", "x.x.x.x.x.x.x.x.", "", Rush: .6f),
         new("M20", City, 50, 126, Voice.Koto, Voice.Flute, "O...o.o.O...o.oo", "x...x.x.x...x.x.", "", Rush: .7f),
-        new("M21", song, 50, 146, Voice.Shamisen, Voice.Flute, "O.oo.oo.O.oo.ooo", "x.xxx.xxx.xxx.xx", "", Rush: .85f),
+        new("M21", Song, 50, 146, Voice.Shamisen, Voice.Flute, "O.oo.oo.O.oo.ooo", "x.xxx.xxx.xxx.xx", "", Rush: .85f),
         new("M22", City, 50, 150, Voice.Lute, Voice.Flute, "O..oO..oO..oOooo", "xxxxx.xxxxxxx.xx", "", Rush: .9f),
-        new("M23", song, 45, 142, Voice.Shamisen, Voice.Shamisen, "O.o.O.o.O.o.Oooo", "x.x.xxx.x.x.xxxx", "", Rush: .8f),
+        new("M23", Song, 45, 142, Voice.Shamisen, Voice.Shamisen, "O.o.O.o.O.o.Oooo", "x.x.xxx.x.x.xxxx", "", Rush: .8f),
         new("M24", City, 53, 152, Voice.Lute, Voice.Flute, "OooOooOoOooOooOo", "x..x..x.x..x..xx", "", Rush: .9f),
         // The end: won, lost, and the names of those who made it
-        new("M25", country, 55, 126, Voice.Flute, Voice.Shamisen, "O.o.o.o.O.o.oooo", "x.x.x.x.x.xxxxxx", "", Rush: .5f, Bars: 6, Loop: false),
+        new("M25", Country, 55, 126, Voice.Flute, Voice.Shamisen, "O.o.o.o.O.o.oooo", "x.x.x.x.x.xxxxxx", "", Rush: .5f, Bars: 6, Loop: false),
         new("M26", City, 45, 58, Voice.Flute, Voice.Koto, "O...............", Rush: 0, Reeds: true, Ostinato: false, Bars: 4, Loop: false),
-        new("Credit", song, 52, 84, Voice.Flute, Voice.Koto, "O.......o.......", "", "....x.......x...", Rush: .35f, Reeds: true, Bars: 12),
+        new("Credit", Song, 52, 84, Voice.Flute, Voice.Koto, "O.......o.......", "", "....x.......x...", Rush: .35f, Reeds: true, Bars: 12),
     ];
 
     public static IEnumerable<Wave> All() => Moods.AsParallel().AsOrdered().Select(Play);

@@ -10,8 +10,6 @@ sealed class Track(double seconds, bool loop, bool stereo = true)
     private readonly int _length = (int)(seconds * Rate);
     private readonly float[] _left = new float[(int)(seconds * Rate)], _right = new float[(int)(seconds * Rate)];
 
-    public double Seconds => seconds;
-
     /// <summary>Lays a sound down; <paramref name="pan"/> runs from −1, left, to 1, right.</summary>
     public Track Add(float[] sound, double at, float gain = 1, float pan = 0)
     {
