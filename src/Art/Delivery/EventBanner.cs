@@ -16,7 +16,7 @@ public static class EventBanner
     public static byte[] Draw(MgCampaign campaign) => Picture.Png(Width, Height, c =>
     {
         Scenery.Sky(c, All, new(0x23, 0x2c, 0x4c), new(0xc9, 0x70, 0x4c), new(0xf0, 0xcf, 0x96));
-        Scenery.Sun(c, 320, 96, 58, Palette.Vermilion);
+        Scenery.Sun(c, 320, 88, 58, Palette.Vermilion);
         Scenery.Ridge(c, new(0, 60, Width, 150), 52, new(0x3b, 0x44, 0x5c), new(0xcf, 0x9f, 0x78), 7, .6f);
         Scenery.Host(c, new(-20, 0, 250, 176), new(0x30, 0x18, 0x16), Palette.Vermilion, Mon.Kind.Diamonds, 6, 17);
         Scenery.Host(c, new(390, 0, 660, 176), new(0x1c, 0x24, 0x38), Palette.Indigo.Shade(.15f), Mon.Kind.Plum, 5, 17);

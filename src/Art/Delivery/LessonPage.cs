@@ -51,7 +51,9 @@ static class LessonPage
             c.Translate(110, 130);
             Title.OnStroke(c, title, 500, 150, new(0x8c, 0x20, 0x18), number);
             c.Restore();
-            foreach (var (i, line) in lines.Index()) c.Fill(Lettering(line, Fonts.Print, 32, 360, 872 + i * 62, 540), Palette.Sumi);
+            // All lines in one size, that of the longest.
+            float size = Math.Min(32, 560f / lines.Max(line => line.Length));
+            foreach (var (i, line) in lines.Index()) c.Fill(Lettering(line, Fonts.Print, size, 360, 872 + i * 62), Palette.Sumi);
             c.Fill(Lettering("画面に触れて次へ", Fonts.Print, 24, 360, 1120), Palette.Vermilion);
             Scenery.Printed(c, SKRect.Create(Width, Height));
         });

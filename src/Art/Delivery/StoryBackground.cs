@@ -18,11 +18,16 @@ static class StoryBackground
 
     public static IEnumerable<(string Name, byte[] Bytes)> All() => Places.AsParallel().AsOrdered().Select(place =>
     {
-        using var scene = Picture.Draw(Backdrop.Width, Backdrop.Height, c => { Scene.Draw(c, place.Scene.Split(' '), "SU-01"); Scenery.Printed(c, SKRect.Create(Backdrop.Width, Backdrop.Height)); });
+        const float scale = (float)Side / Backdrop.Height;
+        using var scene = Picture.Draw((int)(Backdrop.Width * scale), Side, c =>
+        {
+            c.Scale(scale);
+            Scene.Draw(c, place.Scene.Split(' '), "SU-01");
+        });
         using var square = Picture.Draw(Side, Side, c =>
         {
-            var middle = SKMatrix.CreateScaleTranslation(.98f, .98f, 246, 234);
-            c.Fill(SKRect.Create(Side, Side), scene.ToShader(SKShaderTileMode.Mirror, SKShaderTileMode.Clamp, Picture.Fine, middle));
+            c.Fill(SKRect.Create(Side, Side), scene.ToShader(SKShaderTileMode.Mirror, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation((Side - scene.Width) / 2, 0)));
+            Scenery.Printed(c, SKRect.Create(Side, Side));
         });
         return (place.Name + ".jpg", Picture.Jpeg(square));
     });

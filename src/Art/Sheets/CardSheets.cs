@@ -216,10 +216,12 @@ static class CardSheets
             using var font = new SKFont(Fonts.Print, 100);
             using var path = font.GetTextPath(sign.ToString());
             var bounds = path.TightBounds;
-            // The figures stand on one line, whatever their shapes.
-            using var glyph = path.Moved(SKMatrix.CreateTranslation(edge + 3 - bounds.Left, 86));
+            // The figures stand on one line; what reaches beyond them is drawn smaller or moved until its edge fits.
+            float room = height - 2 * (edge + 3), fit = Math.Min(1, room / bounds.Height);
+            float line = Math.Clamp(86, edge + 3 - bounds.Top * fit, height - edge - 3 - bounds.Bottom * fit);
+            using var glyph = path.Moved(SKMatrix.CreateScale(fit, fit).PostConcat(SKMatrix.CreateTranslation(edge + 3 - bounds.Left * fit, line)));
             var outline = glyph.Moved(SKMatrix.Identity);
-            sheet.Add($"number_{sign}", (int)MathF.Ceiling(bounds.Width) + 2 * (edge + 3), height, c =>
+            sheet.Add($"number_{sign}", (int)MathF.Ceiling(bounds.Width * fit) + 2 * (edge + 3), height, c =>
             {
                 c.Line(outline, 2 * edge + 5, Palette.Sumi);
                 c.Line(outline, 5, SKColors.White);

@@ -194,8 +194,8 @@ static class EffectSheets
                 using var band = Svg("M0 0H720V270Q360 290 0 278Z");
                 c.Within(band, () =>
                 {
-                    c.Translate(480, 142);
-                    c.Scale(.86f);
+                    c.Translate(480, 158);
+                    c.Scale(.78f);
                     new Portrait(Soldier(head, unit, arms, woman, Dress.Of(colour, i), i)).Draw(c);
                 });
             });
@@ -243,8 +243,8 @@ static class EffectSheets
         using var body = Box(0, 0, 130, 138);
         c.Within(body, () =>
         {
-            c.Translate(62, 62);
-            c.Scale(.44f);
+            c.Translate(64, 66);
+            c.Scale(.36f);
             var turn = new Turn(back ? 0 : .3f, back ? .05f : .2f);
             var armour = new Armour(turn, dress, new Lacing(dress, Weave.Plain), Mon.Kind.Tomoe);
             var hat = new BroadHat(turn, dress.Plate, dress.Trim, Mon.Kind.Tomoe, straw: false);

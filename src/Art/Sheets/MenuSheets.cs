@@ -196,14 +196,12 @@ static class MenuSheets
             }
     }
 
+    /// <summary>Two streets before the castle hill and houses to both sides of it; the town grows everywhere at once.</summary>
     private static void Town(SKCanvas c, int step)
     {
-        int houses = step * 5;
-        for (var i = 0; i < houses; i++)
-        {
-            float x = 60 + i * 223 % 560, y = 290 + i * 61 % 100 / 10 * 10, s = .8f + (y - 290) / 300;
-            House(c, x, y + 30, 34 * s, i);
-        }
+        (float X, float Foot)[] plots = [.. new[] { 40f, 118, 562, 640 }.Select(x => (x, 288f)), .. Enumerable.Range(0, 16).Select(i => (i % 8 * 84f + (i < 8 ? 36 : 58), i < 8 ? 340f : 390f))];
+        foreach (var (i, (x, foot)) in plots.Index())
+            if (i * 7 % plots.Length < step * 5) House(c, x, foot, foot / 12, i);
     }
 
     private static void House(SKCanvas c, float x, float foot, float w, int seed)
@@ -217,7 +215,9 @@ static class MenuSheets
     private static void Stronghold(SKCanvas c, int step)
     {
         using var hill = Svg("M190 300Q240 190 340 176T500 300Q340 330 190 300Z");
-        c.Cut(hill, 2.4f, Down(170, 310, new SKColor(0x5c, 0x7c, 0x54), new SKColor(0x84, 0x9c, 0x64)));
+        // Its foot runs out into the fields.
+        c.Line(hill, 2.4f, Down(170, 290, Palette.Sumi, Palette.Sumi.Fade(0)));
+        c.Fill(hill, Down(170, 315, new SKColor(0x5c, 0x7c, 0x54), new SKColor(0x74, 0x94, 0x5c), new SKColor(0x74, 0x94, 0x5c, 0)));
         if (step == 1) House(c, 345, 210, 44, 1);
         else Scenery.Keep(c, 345, 226, 60 + step * 15, step, new(0x34, 0x40, 0x50), Palette.Washi, Palette.Sumi);
     }
