@@ -43,7 +43,7 @@ public sealed class BattleReport(Session session)
     /// <summary>The referee's word counts, whatever this client has seen.</summary>
     private async Task SendOnline(Config.BattleResult result)
     {
-        var verdict = Read(await Ask(new()
+        var verdict = await Ask(new()
         {
             id = Vars.PlayerInfo.playerId,
             token = Vars.NetworkToken,
@@ -53,38 +53,30 @@ public sealed class BattleReport(Session session)
             mg_campaign_progress_id = Vars.CampaignProgressId,
             ug_player_id = Vars.EnemyInfo.playerId,
             enemy_deck_number = Vars.EnemyInfo.deckNumber,
-        }));
+        });
         Vars.NextBattleOnline = verdict.ugBattleOnline;
         if (verdict.win) Vars.BattleResult = Config.BattleResult.WIN;
         else if (verdict.lose) Vars.BattleResult = Config.BattleResult.LOSE;
         else if (verdict.draw) Vars.BattleResult = Config.BattleResult.DRAW;
     }
 
-    private static OnlineBattleResponse Read(byte[] answer)
+    private async Task<OnlineBattleResponse> Ask(OnlineResult report)
     {
         try
         {
-            return JsonHelper.FromJson<OnlineBattleResponse>(answer);
+            return JsonHelper.FromJson<OnlineBattleResponse>(await session.Loop.InTime(RefereeTime, async cancel =>
+            {
+                await session.Mqtt.Publish(MqttTopic.Battle, $"{MqttTopic.BattleResult}/{report.token}", JsonHelper.ToJson(report));
+                return await session.Mqtt.Receive(MqttTopic.Battle, $"{MqttTopic.BattleResultReturn}/{report.id}", cancel);
+            }));
+        }
+        catch (TimeoutException error)
+        {
+            throw new WebFailure("The referee doesn't answer.", cause: error);
         }
         catch (JsonException error)
         {
             throw new WebFailure("The referee's answer can't be read.", cause: error);
-        }
-    }
-
-    private async Task<byte[]> Ask(OnlineResult report)
-    {
-        using var over = new CancellationTokenSource();
-        var late = session.Loop.Delay(RefereeTime, over.Token);
-        var answer = SendAndReceive(over.Token);
-        var first = await Task.WhenAny(answer, late);
-        over.Cancel();
-        return first == answer ? await answer : throw new WebFailure("The referee doesn't answer.");
-
-        async Task<byte[]> SendAndReceive(CancellationToken cancel)
-        {
-            await session.Mqtt.Publish(MqttTopic.Battle, $"{MqttTopic.BattleResult}/{report.token}", JsonHelper.ToJson(report));
-            return await session.Mqtt.Receive(MqttTopic.Battle, $"{MqttTopic.BattleResultReturn}/{report.id}", cancel);
         }
     }
 }

@@ -130,12 +130,7 @@ internal sealed class Courier(MainLoop loop, MqttManager broker, NetworkManager 
 
     private async Task<byte[]> Receive(string name)
     {
-        using var over = new CancellationTokenSource();
-        var coming = broker.Receive(MqttTopic.Battle, name, over.Token);
-        var first = await Task.WhenAny(coming, loop.Delay(Patience, over.Token));
-        over.Cancel();
-        if (first != coming) throw new TimeoutException($"{name} doesn't come.");
-        var message = await coming;
+        var message = await loop.InTime(Patience, cancel => broker.Receive(MqttTopic.Battle, name, cancel));
         log($"battle reads {name}");
         return message.Length <= Longest ? message : throw new InvalidDataException("A message without end.");
     }

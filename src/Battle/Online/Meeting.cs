@@ -76,20 +76,14 @@ internal sealed class Meeting
 
     private async Task<T> InTime<T>(double seconds, Task<T> step)
     {
-        using var over = new CancellationTokenSource();
         try
         {
-            if (await Task.WhenAny(step, _session.Loop.Delay(seconds, over.Token)) == step) return await step;
-            throw new TimeoutException("The other client doesn't answer.");
+            return await _session.Loop.InTime(seconds, _ => step);
         }
         catch (Exception error) when (error is InvalidDataException or TimeoutException or OperationCanceledException)
         {
             _courier.Close();
             throw Failure(error);
-        }
-        finally
-        {
-            over.Cancel();
         }
     }
 

@@ -42,6 +42,17 @@ public sealed class MainLoop(Clock clock) : SynchronizationContext
         return wait.Task;
     }
 
+    /// <summary>Waits for something that may never come. What still waits when it is over can end by the token.</summary>
+    /// <exception cref="TimeoutException">It hasn't come in this time.</exception>
+    public async Task<T> InTime<T>(double seconds, Func<CancellationToken, Task<T>> step)
+    {
+        using var over = new CancellationTokenSource();
+        var coming = step(over.Token);
+        var first = await Task.WhenAny(coming, Delay(seconds, over.Token));
+        over.Cancel();
+        return first == coming ? await coming : throw new TimeoutException($"Nothing has come in {seconds} seconds.");
+    }
+
     /// <summary>Runs work that may block or wait for the world (files, sockets) elsewhere; its result arrives on the main thread.</summary>
     public async Task<T> Outside<T>(Func<Task<T>> work)
     {
