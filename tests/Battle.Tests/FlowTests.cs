@@ -80,7 +80,7 @@ public class FlowTests
         {
             hands.Add(side.Hand.Count);
             if (side.Battle.CurrentTurn == 3) side.BanTurnStartDrawTurn = 2;
-            if (side.Battle.CurrentTurn == 4) side.TurnStartDrawBuff.Add(-4, 2);
+            if (side.Battle.CurrentTurn == 4) side.Buffs.Add(SideBuff.Draw, -4, 2);
             else if (side.Battle.CurrentTurn > 1) side.Hand.Cards[..3].ForEach(card => card.IsDiscardReserve = true);
         };
         Play();

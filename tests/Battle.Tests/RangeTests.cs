@@ -122,7 +122,7 @@ public class RangeTests
         table.Battle.CurrentTime = time;
         Assert.Equal(range, table.First.GetVisionRange(table[3, 3]));
         Assert.Equal(3, table.First.GetVisionRange(table[5, 5]));
-        table.First.VisionBuff.Add(Turns.Forever, 1);
+        table.First.Buffs.Add(SideBuff.Vision, 99, 1);
         Assert.Equal(BoardGrid.All, table.First.Vision());
     }
 

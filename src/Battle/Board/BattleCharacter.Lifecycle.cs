@@ -47,7 +47,7 @@ public sealed partial class BattleCharacter
     public async Task RankUp(MgCard card)
     {
         await Battle.Effects.InvokeEffect(CardEffect, Hook.DisableEffect);
-        Buffs.ClearForRank();
+        Buffs.ClearAllButTimed(UnitBuff.AttackNumber);
         Flags.ClearForRank();
         _activeEffect = true;
         BetrayalTurn = 0;

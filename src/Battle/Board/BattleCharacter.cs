@@ -71,7 +71,7 @@ public sealed partial class BattleCharacter
         Buffs.Sum(UnitBuff.Vision) + (HasSkill(SeaWatch) && IsOnWater ? SeaWatchVision : 0);
 
     public UnitFlags Flags { get; } = new();
-    internal UnitBuffs Buffs { get; } = new();
+    internal Buffs<UnitBuff> Buffs { get; } = new();
 
     public bool SkillActive => _activeEffect && !Flags[UnitFlag.DisableSkill];
     public bool SkillActiveAlive => SkillActive && Life > 0;

@@ -21,7 +21,7 @@ public static class BattleState
         {
             lines.Add($"side {side.Index} formation {side.JinkeiType} {side.UseJinkei} {side.UsedJinkei}, lost {side.IsLose}");
             lines.Add($"side {side.Index} bans {side.BanDenrei} {side.BanHankeiTurn} {side.BanTurnStartDrawTurn}");
-            lines.Add($"side {side.Index} sight {side.VisionBuff.Sum}, draw {side.TurnStartDrawBuff.Sum}, generals {string.Join(" ", side.BusyoList)}");
+            lines.Add($"side {side.Index} buffs {side.Buffs}, generals {string.Join(" ", side.BusyoList)}");
             lines.Add($"side {side.Index} hand {string.Join(" ", side.Hand.Cards)}");
             lines.Add($"side {side.Index} deck {string.Join(" ", side.Deck.Cards.Select(card => card.CardNumber))}");
             lines.Add($"side {side.Index} discard {string.Join(" ", side.Deck.Discard.Select(card => card.CardNumber))}");

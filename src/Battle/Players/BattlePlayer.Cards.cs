@@ -20,7 +20,7 @@ public sealed partial class BattlePlayer
     {
         await Battle.Link.Deck(DeckSync.DRAW, this);
         if (BanTurnStartDrawTurn > 0) return;
-        var most = BattleAdjust.HandLimit + TurnStartDrawBuff.Sum;
+        var most = BattleAdjust.HandLimit + Buffs.Sum(SideBuff.Draw);
         await DrawCard(Hand.Count >= BattleAdjust.HandLimit ? 1 : Math.Min(BattleAdjust.HandLimit - Hand.Count, most));
     }
 

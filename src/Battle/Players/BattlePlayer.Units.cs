@@ -50,9 +50,8 @@ public sealed partial class BattlePlayer
     /// <summary>What the side itself has for some turns ages at the time advance, after its units.</summary>
     internal void NextTurn()
     {
-        VisionBuff.NextTurn();
+        Buffs.NextTurn();
         BanDenrei.NextTurn();
-        TurnStartDrawBuff.NextTurn();
         BanHankeiTurn = Math.Max(0, BanHankeiTurn - 1);
         BanTurnStartDrawTurn = Math.Max(0, BanTurnStartDrawTurn - 1);
     }

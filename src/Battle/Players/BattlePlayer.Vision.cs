@@ -20,7 +20,7 @@ public sealed partial class BattlePlayer
     {
         var (day, night) = SightByWeather[(int)(unit.IgnoreWeatherTime ? WeatherType.SUNNY : Battle.CurrentWeather)];
         var range = Battle.CurrentTime == TimeType.NIGHT && !unit.IgnoreWeatherTime ? night : day;
-        return Math.Max(VisionMin, range + Battle.BattleMap.GetTerrainEffect(unit.Pos).Vision + VisionBuff.Sum + unit.BuffVision);
+        return Math.Max(VisionMin, range + Battle.BattleMap.GetTerrainEffect(unit.Pos).Vision + Buffs.Sum(SideBuff.Vision) + unit.BuffVision);
     }
 
     /// <summary>The cells on which its units stand.</summary>

@@ -66,8 +66,7 @@ public sealed partial class BattlePlayer
     public bool UseJinkei { get; set; }
     public bool UsedJinkei { get; internal set; }
 
-    public SideBuffs VisionBuff { get; } = new();
-    public SideBuffs TurnStartDrawBuff { get; } = new();
+    internal Buffs<SideBuff> Buffs { get; } = new();
     /// <summary>The side may play no messengers.</summary>
     public Ban BanDenrei { get; } = new();
     /// <summary>Turns without counter-stratagems, without drawing.</summary>

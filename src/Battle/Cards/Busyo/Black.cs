@@ -103,8 +103,8 @@ sealed class GB27 : CardEffectBusyo
     {
         foreach (var side in Players(Side.Both))
         {
-            side.TurnStartDrawBuff.Clear();
-            if (value != 0) side.TurnStartDrawBuff.Add(value, Turns.Forever);
+            side.Buffs.Clear(SideBuff.Draw);
+            if (value != 0) side.Buffs.Add(SideBuff.Draw, value, Turns.Forever);
         }
     }
 }

@@ -38,7 +38,7 @@ sealed class SW10 : CardEffectKeiryaku
     /// <summary>Further than the board is wide.</summary>
     public override Task Execution()
     {
-        Player.VisionBuff.Add(99, 1);
+        Player.Buffs.Add(SideBuff.Vision, 99, 1);
         Battle.UpdateVision();
         return Task.CompletedTask;
     }
