@@ -24,9 +24,9 @@ public sealed partial class BattlePlayer
         DefenceTerrain = CalcTerrainEffect(pos, my),
     };
 
-    private static int CalcSupportCorrect(BattleCharacter my, BattleCharacter enemy) =>
+    private int CalcSupportCorrect(BattleCharacter my, BattleCharacter enemy) =>
         enemy.CharacterType != KOSHIMOTO && !my.Flags[UnitFlag.DisableSupport] &&
-        !(BoardGrid.Beside(enemy.Pos) & enemy.Player.Foe.Cells() - my.Pos).IsEmpty
+        Battle.BattleMap.GetAttackSupporter(my.Pos, enemy.Pos).Count > 0
             ? SupportValue
             : 0;
 
@@ -38,7 +38,7 @@ public sealed partial class BattlePlayer
     /// <summary>Judged by the unit that stands on the cell, which in a surprise combat is the surprised one for both sides.</summary>
     private int CalcFormationCorrect(CellPosition pos, BattleCharacter enemy) =>
         enemy.CharacterType != SOUHEI && Battle.BattleMap.GetCharacter(pos) is { } unit && !unit.Flags[UnitFlag.DisableFormation] &&
-        !(BoardGrid.Beside(pos) & unit.Player.Cells()).IsEmpty
+        Battle.BattleMap.GetDefenceSupporter(pos).Count > 0
             ? FormationValue
             : 0;
 
