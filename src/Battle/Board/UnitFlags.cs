@@ -44,8 +44,6 @@ public sealed class UnitFlags
 
     public bool this[UnitFlag flag] => (_on >> (int)flag & 1) != 0;
 
-    public bool HasSource(UnitFlag flag) => _sources.Exists(entry => entry.Flag == flag);
-
     /// <summary>False when this source holds the flag already.</summary>
     public bool Add(UnitFlag flag, string source)
     {

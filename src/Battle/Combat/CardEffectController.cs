@@ -144,7 +144,7 @@ public sealed class CardEffectController(Battle battle)
     /// <summary>One skill after another, equals of the side that strikes first before the others. Ends when the combat is called off.</summary>
     private async Task CombatSkill(Hook hook)
     {
-        var first = battle.Combat.First.Player;
+        var first = battle.Combat.FirstPlayer;
         _combatCharacters = battle.GetAllCharacter();
         battle.Random.Shuffle(_combatCharacters);
         Sort(_combatCharacters, unit => Priority(unit.Card) * 2L + (unit.Player == first ? 0 : 1));

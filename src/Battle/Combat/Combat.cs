@@ -27,7 +27,7 @@ public sealed partial class Combat(Battle battle)
     /// <summary>Who strikes first, and who strikes back.</summary>
     public CardInfoBattle First { get; private set; } = null!;
     public CardInfoBattle Second => First.Foe;
-    public BattlePlayer? FirstPlayer => First?.Player;
+    public BattlePlayer FirstPlayer => First.Player;
 
     /// <summary>All messengers of this combat, cancelled ones too, in the order in which they resolve.</summary>
     public List<ReserveCard> DenreiList { get; private set; } = [];

@@ -22,7 +22,7 @@ internal static class DenreiRules
         ["MB-09"] = s => !s.IsWon && s.Foe.Character.Terrain is TerrainType.FLAT or TerrainType.WOODS ? 2 : Never,
         ["MB-10"] = s => s.IsWon || !s.Foe.Character.IsShooter || s.Me.Life < 2 ? Never : 3,
         ["MG-01"] = s => s.IsSafe ? 2 : Never,
-        ["MG-03"] = s => s.Me.Type == ASHIGARU && s.OneIn(1) ? Sure : Never,
+        ["MG-03"] = s => s.Me.Type == ASHIGARU && s.OneIn(1) ? Sure : Never, // Sure, but it draws a number.
         ["MG-05"] = s => s.IsFirst && !s.IsDeadly ? Sure : Never,
         ["MG-06"] = s => s.Me.Character.Power < s.Foe.Character.Power ? 2 : Never,
         ["MG-09"] = Retreat,
@@ -72,7 +72,7 @@ internal sealed class DenreiSight(CardInfoBattle me)
     public bool IsDeadly => Me.Attack >= Foe.Defence;
     /// <summary>Survives an attack.</summary>
     public bool IsSafe => Me.Defence > Foe.Attack;
-    public bool IsFirst => Me.Combat.First == Me;
+    public bool IsFirst => Me.IsFirst;
     public bool IsWon => IsFirst && IsDeadly;
     /// <summary>Will live to strike, and can.</summary>
     public bool CanHit => (IsSafe || IsFirst) && Me.CanAttack(out _);

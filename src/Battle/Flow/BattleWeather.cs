@@ -45,18 +45,15 @@ public sealed class BattleWeather(WeatherTable table)
     public void Set(WeatherType type, int turns)
     {
         if (turns < 1) return;
-        Previous = Current;
-        Queue.Clear();
-        Queue.AddRange(Enumerable.Repeat(type, turns));
+        Replace([.. Enumerable.Repeat(type, turns)]);
     }
 
     /// <summary>Takes over what the other client has drawn.</summary>
-    public void Replace(IEnumerable<WeatherType> queue)
+    public void Replace(IReadOnlyList<WeatherType> queue)
     {
         Previous = Current;
-        var drawn = queue.ToList();
         Queue.Clear();
-        Queue.AddRange(drawn);
+        Queue.AddRange(queue);
     }
 
     /// <summary>One turn passes. With <paramref name="alwaysSunny"/> nothing is left to chance.</summary>

@@ -105,11 +105,7 @@ public sealed class InCombat : Ability
     {
         var support = side.CombatCorrect.AttackSupport;
         side.CombatCorrect.AttackSupport = 0;
-        Made(side, duration ?? Duration.Combat, () =>
-        {
-            side.CombatCorrect.AttackSupport += support;
-            return Task.CompletedTask;
-        });
+        Made(side, duration ?? Duration.Combat, () => side.CombatCorrect.AttackSupport += support);
         return Task.CompletedTask;
     });
 
@@ -117,11 +113,7 @@ public sealed class InCombat : Ability
     public InCombat Set(CombatFlag flag, Who? to = null, Duration? duration = null) => Then(to, (side, _) =>
     {
         side.Add(flag, Card.Source);
-        Made(side, duration ?? Duration.Presence, () =>
-        {
-            side.Remove(flag, Card.Source);
-            return Task.CompletedTask;
-        });
+        Made(side, duration ?? Duration.Presence, () => side.Remove(flag, Card.Source));
         return Task.CompletedTask;
     }, flag is not (CombatFlag.BanDenrei or CombatFlag.CancelDenrei));
 
@@ -133,11 +125,7 @@ public sealed class InCombat : Ability
     {
         var before = side.FixDenreiCost;
         side.FixDenreiCost = cost;
-        Made(side, Duration.Combat, () =>
-        {
-            side.FixDenreiCost = before;
-            return Task.CompletedTask;
-        });
+        Made(side, Duration.Combat, () => side.FixDenreiCost = before);
         return Task.CompletedTask;
     });
 
@@ -202,11 +190,7 @@ public sealed class InCombat : Ability
     private InCombat Buff(UnitBuff kind, Who? to, Action<BattleCharacter> give) => Then(to, (side, _) =>
     {
         give(side.Character);
-        Made(side, Duration.Presence, () =>
-        {
-            side.Character.RemoveBuff(kind, Card.Source);
-            return Task.CompletedTask;
-        });
+        Made(side, Duration.Presence, () => side.Character.RemoveBuff(kind, Card.Source));
         return Status(side, true);
     });
 
@@ -261,6 +245,12 @@ public sealed class InCombat : Ability
         _changes.Add(duration, undo);
         side.Combat.Involve(Card);
     }
+
+    private void Made(CardInfoBattle side, Duration duration, Action undo) => Made(side, duration, () =>
+    {
+        undo();
+        return Task.CompletedTask;
+    });
 
     private Task Status(CardInfoBattle side, bool up) => Battle.Show(new CombatStatus(side, up));
 

@@ -147,9 +147,9 @@ sealed class GR30 : CardEffectBusyo
     }
 }
 
-sealed class GR31 : CardEffectBusyo { public GR31() => InCombat(c => c.Foe.Type is YUMISYU or TEPPOU).Fall(); }
+sealed class GR31 : CardEffectBusyo { public GR31() => InCombat(c => c.Foe.Character.IsShooter).Fall(); }
 
-sealed class GR32 : CardEffectBusyo { public GR32() => InCombat(c => c.Foe.Type is YUMISYU or TEPPOU).Unhurt(); }
+sealed class GR32 : CardEffectBusyo { public GR32() => InCombat(c => c.Foe.Character.IsShooter).Unhurt(); }
 
 sealed class GR33 : CardEffectBusyo { public GR33() => OnDeploy(CutIn.Always).Search(card => IsBusyo(card) && card.warload_type == NINJA, 1); }
 

@@ -115,7 +115,7 @@ sealed class GW38 : CardEffectBusyo
     }
 }
 
-sealed class GW39 : CardEffectBusyo { public GW39() => InCombat(c => c.Foe.Type is YUMISYU or TEPPOU).StrikeFirst(); }
+sealed class GW39 : CardEffectBusyo { public GW39() => InCombat(c => c.Foe.Character.IsShooter).StrikeFirst(); }
 
 sealed class GW40 : CardEffectBusyo { public GW40() => OnDeploy(CutIn.Always).Search(IsKeiryaku, 1); }
 
