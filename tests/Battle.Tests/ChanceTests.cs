@@ -30,7 +30,7 @@ public class ChanceTests
     [Fact]
     public void A_search_draws_again_for_a_card_already_found_and_always_shuffles()
     {
-        var side = Side(i => i switch { 0 or 1 => 2, 2 => 0, _ => 0 });
+        var side = Side(i => i < 2 ? 2 : 0);
         var found = side.Deck.GetCardByCondition(card => card.CardNumber != "GX-02", 2);
         Assert.Equal(("41", 3 + 3), (Names(found), side.Battle.Random.Position));
         Assert.Empty(side.Deck.GetCardByCondition(_ => false, 2));

@@ -100,19 +100,13 @@ public class OrderTests
     [Fact]
     public void A_tie_takes_one_draw_and_the_first_side_wins_on_an_even_one()
     {
-        var table = new Table("""
-            . . . . .
-            . . . . .
-            . . t . .
-            . . . . .
-            . . T . .
-            """);
+        var random = _table.Battle.Random;
         for (var i = 0; i < 20; i++)
         {
-            var at = table.Battle.Random.Position;
-            var even = table.Battle.Random.Array[at] % 2 == 0;
-            Assert.Equal(even, table.Battle.BusyoOrder.FirstWins(Cards.Busyo("GX-50"), Cards.Busyo("GX-51")));
-            Assert.Equal((at + 1) % BattleRandom.Length, table.Battle.Random.Position);
+            var at = random.Position;
+            var even = random.Array[at] % 2 == 0;
+            Assert.Equal(even, Order.FirstWins(Cards.Busyo("GX-50"), Cards.Busyo("GX-51")));
+            Assert.Equal((at + 1) % BattleRandom.Length, random.Position);
         }
     }
 

@@ -115,15 +115,15 @@ public class CombatSkillTests
     }
 
     [Theory]
-    [InlineData("GR-41", false, true)]
-    [InlineData("GB-44", false, true)]
-    public void A_side_without_messengers_has_them_again_in_the_next_combat(string number, bool mine, bool foes)
+    [InlineData("GR-41")]
+    [InlineData("GB-44")]
+    public void A_side_without_messengers_has_them_again_in_the_next_combat(string number)
     {
         var duel = new Duel(Busyo(number), Busyo("GX-02"));
         duel.Send(duel.First, Denrei());
         duel.Send(duel.Second, Denrei());
         duel.Fight();
-        Assert.Equal((mine, foes), (duel.MySide.IsUseDenrei, duel.FoeSide.IsUseDenrei));
+        Assert.Equal((false, true), (duel.MySide.IsUseDenrei, duel.FoeSide.IsUseDenrei));
         duel.Me.SetSkillBanTurn(1);
         duel.Fight();
         Assert.True(duel.MySide.IsUseDenrei);

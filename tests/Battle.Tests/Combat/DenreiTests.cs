@@ -105,7 +105,6 @@ public class DenreiTests
         var duel = new Duel(Busyo(thief), Busyo("GX-02"));
         if (denrei != "") duel.Send(duel.First, Denrei(denrei));
         duel.Second.Hand.Add([Busyo("GX-09"), Denrei("MU-05")]);
-        var drawn = duel.Battle.Random.Position;
         duel.Fight();
         Assert.StartsWith("4 ", duel.Numbers());
         duel.Battle.Effects.TurnEnd();

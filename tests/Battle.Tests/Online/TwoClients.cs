@@ -20,13 +20,9 @@ internal sealed class TwoClients : IDisposable
     private readonly int _port;
     private int _matches;
 
-    public TwoClients(double speed = 1) : this(new RealClock(speed))
+    public TwoClients(Clock? clock = null)
     {
-    }
-
-    public TwoClients(Clock clock)
-    {
-        Loop = new(clock);
+        Loop = new(clock ?? new RealClock());
         using (var probe = new TcpListener(IPAddress.Loopback, 0))
         {
             probe.Start();
@@ -50,13 +46,8 @@ internal sealed class TwoClients : IDisposable
     /// <summary>What becomes of a message on its way.</summary>
     public Func<string, byte[], byte[]> Spoil { get; set; } = (_, message) => message;
 
-    public MqttManager Connect() => new(Loop, new("127.0.0.1", _port));
-
-    public Courier Courier(MqttManager broker, string id, string otherId) =>
-        new(Loop, broker, new NetworkManager(Loop.Clock, new Settings(), () => true), new(id, otherId, $"match{_matches}"), Log.Add);
-
-    /// <summary>Both sit down with the same cards. Who plays is chosen for each side; a view may be slow.</summary>
-    public Client[] Deal(int seed, Func<int, ICommander>? commander = null, IBattleView? hostView = null)
+    /// <summary>Both sit down with the same cards. Who plays is chosen for each side.</summary>
+    public Client[] Deal(int seed, Func<int, ICommander>? commander = null)
     {
         _matches++;
         var random = new LocalRandom(seed);
@@ -67,10 +58,11 @@ internal sealed class TwoClients : IDisposable
 
         Client Sit(int index)
         {
-            var broker = Connect();
-            var courier = Courier(broker, $"{index + 1}", $"{2 - index}");
+            var broker = new MqttManager(Loop, new("127.0.0.1", _port));
+            var network = new NetworkManager(Loop.Clock, new Settings(), () => true);
+            var courier = new Courier(Loop, broker, network, new($"{index + 1}", $"{2 - index}", $"match{_matches}"), Log.Add);
             var both = new OnlineCommander(courier, new(Loop, courier, commander?.Invoke(index) ?? new RandomCommander(seed * 2 + index)));
-            var view = new PhaseView(index == 0 ? hostView : null);
+            var view = new PhaseView();
             var battle = new Battle(new()
             {
                 First = Side(0), Second = Side(1), View = view, Link = battle => new OnlineLink(Loop, courier, battle),
@@ -86,14 +78,14 @@ internal sealed class TwoClients : IDisposable
 
     public void Dispose() => _server.StopAsync().GetAwaiter().GetResult();
 
-    private sealed class PhaseView(IBattleView? view) : IBattleView
+    private sealed class PhaseView : IBattleView
     {
         public Action Begins { get; set; } = () => { };
 
         public Task Show(BattleEvent shown)
         {
             if (shown is PhaseStart) Begins();
-            return view?.Show(shown) ?? Task.CompletedTask;
+            return Task.CompletedTask;
         }
     }
 }
