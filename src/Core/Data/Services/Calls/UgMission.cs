@@ -1,0 +1,44 @@
+using Kiban;
+using Model;
+
+namespace Service.Calls;
+
+/// <summary>The player's missions.</summary>
+public sealed class UgMission(Session session)
+{
+    private const int LastLesson = 5;
+
+    /// <summary>What the player has done in each category of missions; null until asked for.</summary>
+    public List<UgMissionProgress>? progress { get; private set; }
+
+    private Http Http => session.Services.Http;
+
+    private string RootId => session.Services.SaveData.Account.ug_root.id;
+
+    public async Task<List<UgMissionLog>> All()
+    {
+        var missions = await Http.Get<List<UgMissionLog>>($"ug_mission/all/{RootId}/");
+        // The lessons are won on this machine, so it knows first.
+        foreach (var log in missions)
+            if (log is { status: UgMissionLog.Open, mg_mission: { mission_number: 0, number: >= 1 and <= LastLesson } lesson }
+                && session.Services.SaveData.TutorialParam.phase > lesson.number)
+                log.status = UgMissionLog.Achieved;
+        return missions;
+    }
+
+    public async Task<List<UgMissionProgress>> UpdateProgress()
+    {
+        var now = await Http.Get<List<UgMissionProgress>>($"ug_mission/progress/{RootId}/");
+        progress ??= [];
+        progress.Clear();
+        progress.AddRange(now);
+        return progress;
+    }
+
+    public async Task<List<UgMissionProgress>> Progress() => progress ?? await UpdateProgress();
+
+    public UgMissionProgress? GetProgressCategory(string categoryId) => progress?.Find(each => each.mg_mission_category_id == categoryId);
+
+    /// <summary>Claims the reward.</summary>
+    public Task Complete(string missionId) => Http.Post($"ug_mission/complete/", ("ug_root_id", session.Services.SaveData.Account.ug_root_id), ("id", missionId));
+}
