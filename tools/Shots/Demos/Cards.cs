@@ -1,3 +1,4 @@
+using Cards;
 using Engine;
 using Kiban;
 using Model;

@@ -1,6 +1,6 @@
 using Engine;
 using Kiban;
-using Screens.Title;
+using Overlays;
 
 namespace Shots;
 

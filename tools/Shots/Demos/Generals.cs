@@ -1,4 +1,5 @@
 using Engine;
+using Overlays;
 using Ui;
 
 namespace Shots;

@@ -1,4 +1,5 @@
 using Engine;
+using Screens.Decks;
 using Ui;
 
 namespace Shots;

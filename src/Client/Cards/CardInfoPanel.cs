@@ -1,4 +1,4 @@
-namespace Ui;
+namespace Cards;
 
 /// <summary>A strip that tells in a line or two what the card that was touched last can do.</summary>
 internal sealed class CardInfoPanel : Node

@@ -1,6 +1,6 @@
 using Model;
 
-namespace Ui;
+namespace Cards;
 
 /// <summary>The pictures that a card has, each under the name that its record links to.</summary>
 public static class CardPictures

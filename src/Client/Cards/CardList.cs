@@ -1,7 +1,7 @@
 using Model;
 using Service;
 
-namespace Ui;
+namespace Cards;
 
 /// <summary>A card and how many copies of it a list holds; its owner decides what they stand for.</summary>
 public sealed class DeckCardSub(MgCard card)

@@ -1,6 +1,6 @@
 using Service;
 
-namespace Ui;
+namespace Cards;
 
 /// <summary>The button that tells how cards are sorted, with the window in which the player chooses. The choice holds for all lists of the game.</summary>
 public sealed class DeckSortSP : Node

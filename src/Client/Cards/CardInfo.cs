@@ -1,6 +1,6 @@
 using Model;
 
-namespace Ui;
+namespace Cards;
 
 /// <summary>A card as the player sees it everywhere: its picture in the frame of its colour and kind, with plate, mark, stars and values.</summary>
 public class CardInfo : Node

@@ -1,4 +1,4 @@
-namespace Ui;
+namespace Overlays;
 
 /// <summary>Says what went wrong. Any touch or key closes it, but not within the first second: it is to be read.</summary>
 [Scene(SceneName.ERROR)]

@@ -1,4 +1,4 @@
-namespace Ui;
+namespace Cards;
 
 /// <summary>
 /// One page of a card list, its cards as large as the room allows. The slots are made once; each follows its card

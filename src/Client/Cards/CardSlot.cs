@@ -1,4 +1,4 @@
-namespace Ui;
+namespace Cards;
 
 /// <summary>A card in a list, with the marks that the list's owner puts on it.</summary>
 public sealed class CardSlot : Node

@@ -1,6 +1,6 @@
 using Service;
 
-namespace Screens.Title;
+namespace Overlays;
 
 /// <summary>An overlay that shows how the delivered files arrive.</summary>
 [Scene(SceneName.DOWNLOAD)]

@@ -1,4 +1,4 @@
-namespace Ui;
+namespace Screens.Decks;
 
 /// <summary>The five camps to begin with, each with its warlord, its troops and its way to fight.</summary>
 public sealed class StartColor : Node

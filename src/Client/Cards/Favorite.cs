@@ -1,4 +1,4 @@
-namespace Ui;
+namespace Cards;
 
 /// <summary>The large picture of the player's favourite card. Hidden until it has come.</summary>
 public sealed class Favorite : Sprite

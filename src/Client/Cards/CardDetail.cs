@@ -1,6 +1,6 @@
 using Model;
 
-namespace Ui;
+namespace Cards;
 
 /// <summary>A card over the whole screen, with its large illustration and everything there is to know about it.</summary>
 public sealed class CardDetail : Node, IKeyTaker

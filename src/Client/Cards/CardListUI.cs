@@ -1,6 +1,6 @@
 using Model;
 
-namespace Ui;
+namespace Cards;
 
 /// <summary>
 /// Two lists between which the player moves cards: the pool below, in a tab for each kind, and the pick above.

@@ -1,4 +1,4 @@
-namespace Ui;
+namespace Overlays;
 
 /// <summary>Lies over every screen: rings spread from where the player touches, and a frame marks what the keys have chosen.</summary>
 [Scene(SceneName.TAP_EFFECT)]

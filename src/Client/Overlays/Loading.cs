@@ -1,6 +1,6 @@
 using Model;
 
-namespace Ui;
+namespace Overlays;
 
 /// <summary>Covers a screen that still prepares itself, and tells of a general meanwhile.</summary>
 [Scene(SceneName.LOADING)]
