@@ -42,7 +42,7 @@ public sealed class MasterDataTests
         Assert.All(Master.Starters.Values, deck =>
         {
             var owned = deck.CardNumbers().Select(number => Master.CardOfNumber(number)!.id).CountBy(id => id).ToDictionary();
-            Assert.Null(DeckRules.Broken(deck, Master, owned));
+            Assert.Null(DeckCalls.Broken(deck, Master, owned));
         });
     }
 

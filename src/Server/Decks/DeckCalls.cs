@@ -2,6 +2,7 @@ using Kiban;
 using Model;
 using Server.Accounts;
 using Server.Cards;
+using Server.Master;
 
 namespace Server.Decks;
 
@@ -32,7 +33,7 @@ internal static class DeckCalls
             mg_card_color_id = ask.Text("mg_card_color_id"),
         };
         if (deck.number > ask.Master.Rank(ask.Player, Config.AbilityType.VILLAGE).value) throw Refusal.Because("this slot is locked");
-        if (DeckRules.Broken(deck, ask.Master, CardShelf.Counts(ask.Db, ask.Player)) is { } rule) throw Refusal.Because(rule);
+        if (Broken(deck, ask.Master, CardShelf.Counts(ask.Db, ask.Player)) is { } rule) throw Refusal.Because(rule);
         return Keep(ask, deck, old ?? DeckShelf.InSlot(ask.Db, ask.Player.Id, deck.number));
     }
 
@@ -40,6 +41,19 @@ internal static class DeckCalls
     {
         DeckShelf.Delete(ask.Db, Own(ask));
         return null;
+    }
+
+    /// <summary>The first rule that the deck breaks: those that its player has seen, and those that only a forged deck can break.</summary>
+    internal static string? Broken(UgDeck deck, MasterData master, IReadOnlyDictionary<string, int> owned)
+    {
+        var cards = deck.CardNumbers().Select(master.CardOfNumber).OfType<MgCard>().ToArray();
+        if (DeckRules.Broken(cards, deck.mg_card_color_id, deck.mg_card_id_general) is { } rule) return rule;
+        if (deck.CardNumbers().Length != cards.Length) return "there is no such card";
+        if (master.CardOfNumber(deck.mg_card_id_general) is not { type: Config.CardType.BUSYO, card_level: 1 }) return "a deck is led by a general";
+        if (deck.mg_card_color_id == Config.COLOR_WHITE || !Config.colors.ContainsKey(deck.mg_card_color_id)) return "a deck has a colour";
+        var copies = cards.CountBy(card => card.id).ToArray();
+        if (copies.Any(card => card.Value > Config.DECK_EQ_CARD_LIMIT)) return "too many copies of a card";
+        return copies.Any(card => card.Value > owned.GetValueOrDefault(card.Key)) ? "not your card" : null;
     }
 
     private static UgDeck Own(Ask ask) => DeckShelf.Find(ask.Db, ask.Player, ask.Id("id")) ?? throw Refusal.Unknown("deck");

@@ -1,4 +1,5 @@
 using Dapper;
+using Kiban;
 using Microsoft.Data.Sqlite;
 using Model;
 using Server.Accounts;
@@ -48,9 +49,5 @@ internal static class DeckShelf
     public static void Delete(SqliteConnection db, UgDeck deck) => db.Execute("DELETE FROM ug_deck WHERE id = @id", deck);
 
     /// <summary>The most copies of each card number that any one deck of the player holds.</summary>
-    public static Dictionary<string, int> Needed(SqliteConnection db, Player player) =>
-        All(db, player.Id)
-            .SelectMany(deck => deck.CardNumbers().CountBy(number => number))
-            .GroupBy(use => use.Key, use => use.Value)
-            .ToDictionary(uses => uses.Key, uses => uses.Max());
+    public static Dictionary<string, int> Needed(SqliteConnection db, Player player) => DeckRules.Needed(All(db, player.Id));
 }

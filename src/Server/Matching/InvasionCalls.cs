@@ -1,3 +1,4 @@
+using Kiban;
 using Dapper;
 using Model;
 using Server.Accounts;
