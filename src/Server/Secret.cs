@@ -8,9 +8,6 @@ internal static class Secret
 {
     public static long NewId() => RandomNumberGenerator.GetInt32(1 << 29, int.MaxValue) * (1L << 32) + RandomNumberGenerator.GetInt32(int.MaxValue);
 
-    /// <summary>Short enough to be told a friend.</summary>
-    public static long NewViewId() => RandomNumberGenerator.GetInt32(100_000, 1_000_000) * 1_000_000L + RandomNumberGenerator.GetInt32(1_000_000);
-
     public static string NewToken() => Kiban.Settings.NewSecret(32);
 
     public static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));

@@ -36,7 +36,7 @@ public sealed class FakeServer : HttpMessageHandler
         ["app/ug_card/all/root/"] = "[]",
     };
 
-    public const string Account = """{"id":"account","name":"信長","ug_root_id":"root","ug_root":{"id":"root"},"up_root_ex":{"user_id":"view","token":"token1"}}""";
+    public const string Account = """{"id":"account","name":"信長","ug_root_id":"root","ug_root":{"id":"root"},"up_root_ex":{"user_id":"view","token":"token1","tutorial":1}}""";
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {

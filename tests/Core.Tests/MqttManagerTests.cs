@@ -94,6 +94,13 @@ public sealed class MqttManagerTests : IAsyncLifetime
     });
 
     [Fact]
+    public void Without_a_network_nothing_waits_to_be_sent() => _loop.Run(async () =>
+    {
+        using var offline = new MqttManager(_loop, new("127.0.0.1", FreePort()), () => false);
+        await Assert.ThrowsAsync<Service.WebFailure>(() => offline.Publish("battle", "x", "lost"));
+    });
+
+    [Fact]
     public void The_end_of_a_category_ends_its_waits_only() => Play(async (a, b) =>
     {
         var battle = b.Receive("battle", "x");

@@ -29,6 +29,18 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(30, (await player.Services.UgCard.All()).Count);
         Assert.Single(await player.Services.UgDeck.GetUgDeck());
         Assert.Equal(3, new[] { account.id, account.ug_root_id, viewId }.Distinct().Count());
+        Assert.Equal(9, viewId.Length); // friends type it into a field for whole numbers
+    });
+
+    [Fact]
+    public void A_favourite_may_stay_after_it_was_sold() => _server.Loop.Run(async () =>
+    {
+        var player = await _server.Player();
+        await player.Services.UgDeck.DeleteDeck((await player.Services.UgDeck.GetUgDeck())[0].id);
+        await player.Services.UgCard.Sell(["GU-01", "GU-01"]);
+        await player.Services.SaveData.PutFavorite("GU-01");
+        await player.Services.SaveData.PutFavorite("GU-02");
+        await Expect.Refused(() => player.Services.SaveData.PutFavorite("GU-01"));
     });
 
     [Fact]
@@ -78,6 +90,7 @@ public sealed class AccountTests : IDisposable
         Assert.True((await save.UpdateUser()).up_root_ex!.twitter_flag);
 
         var device = _server.Game();
+        device.StaticVars.IsAccountUnknown = true;
         await device.Services.MgCard.All();
         var token = await device.Services.SaveData.InheritToken();
         Assert.Contains("違います", await LogIn(token, "inherit", "musashi", "wrong-password"));
@@ -86,6 +99,7 @@ public sealed class AccountTests : IDisposable
         await device.Services.SaveData.InheritSP(token.token);
 
         Assert.Equal((save.Account.ug_root_id, "武蔵"), (device.Services.SaveData.Account.ug_root_id, device.Services.SaveData.Account.name));
+        Assert.False(device.StaticVars.IsAccountUnknown);
         Assert.Equal(30, device.Services.UgCard.cardList.Count);
         await Expect.Refused(HttpStatusCode.NotFound, save.Login); // the old device is out
 

@@ -45,6 +45,16 @@ public sealed class FriendTests : IDisposable
     });
 
     [Fact]
+    public void The_last_login_is_told_in_universal_time() => _server.Loop.Run(async () =>
+    {
+        _server.Time.SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("Japan", TimeSpan.FromHours(9), null, null));
+        var player = await _server.Player();
+        var seen = await player.Services.UpFriend.GetUserData(player.Services.SaveData.UserID);
+        Assert.Equal("2026-05-06 12:00:00", seen.last_login);
+        Assert.Equal(seen.last_login, player.Services.SaveData.Account.modified);
+    });
+
+    [Fact]
     public void A_list_holds_thirty_friends() => _server.Loop.Run(async () =>
     {
         var (popular, late) = (await _server.Player(), await _server.Player());

@@ -1,5 +1,8 @@
 using Kiban;
 using Model;
+using Server.Accounts;
+using Server.Matching;
+using Server.Storage;
 
 namespace Server.Tests;
 
@@ -71,6 +74,23 @@ public sealed class ProgressTests : IDisposable
         var top = await matching.InvasionBattleResult(save.Account.ug_root_id, rival.ug_root.id, Config.BattleResult.WIN);
         Assert.Equal(("10", "11"), (after.mg_class_id, top.mg_class_id));
     });
+
+    [Theory]
+    [InlineData("20", 2, "21", 0)]
+    [InlineData("21", 8, "21", 8)]
+    [InlineData("21", 9, "21", 0)] // the top: there always are wins left to win
+    public void Enough_wins_lead_up_and_are_counted_anew(string rank, int wins, string after, int counted)
+    {
+        using var database = new Database(":memory:");
+        var player = new Player { Id = 1, AccountId = 2, ViewId = 3, OnlineClassId = rank, InvasionClassId = "10" };
+        database.Transact(db =>
+        {
+            Players.Add(db, player);
+            for (var i = 0; i < wins; i++) Outcome.Book(db, _server.Master, new(player, Config.BattleResult.WIN, Online: true, null, null), _server.Time.GetLocalNow().DateTime);
+            return true;
+        });
+        Assert.Equal((after, counted, wins), (player.OnlineClassId, player.OnlineWin, player.OnlineWinTotal));
+    }
 
     [Fact]
     public void The_event_opens_its_stages_one_after_the_other() => _server.Loop.Run(async () =>

@@ -75,6 +75,19 @@ public sealed class StartTests : IDisposable
     });
 
     [Fact]
+    public void A_lesson_finished_without_the_server_is_told_at_the_next_start() => _server.Loop.Run(async () =>
+    {
+        var game = await Start();
+        await game.Services.SaveData.Create("武蔵", Config.COLOR_BLUE, "sp");
+        _server.Stop();
+        await game.Services.SaveData.SetPhase(2);
+        while (!game.StaticVars.IsBootError) await _server.Loop.NextFrame();
+        _server.Restart();
+        var next = await Start(game);
+        await next.Services.UgMission.Complete((await next.Services.UgMission.All()).First(log => log.mg_mission_id == "60").id);
+    });
+
+    [Fact]
     public void The_server_stays_for_who_does_nothing_and_ends_a_while_after_the_last_has_left() => _server.Loop.Run(async () =>
     {
         var silence = TimeSpan.FromMinutes(1);
@@ -118,7 +131,10 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void A_server_without_the_account_lets_the_player_begin_anew() => _server.Loop.Run(async () =>
     {
-        var before = await _server.Player("武蔵");
+        var before = _server.Game(till: StoreAnswer.PayLater);
+        await new Boot(before).Run();
+        await before.Services.SaveData.Create("武蔵", Config.COLOR_BLUE, "sp");
+        await before.Services.Store.Purchase(before.Services.Store.products[0]);
         _server.Reset();
         var game = await Start(before);
         Assert.True(game.StaticVars is { IsBootError: false, IsAccountUnknown: true });
@@ -127,7 +143,7 @@ public sealed class StartTests : IDisposable
 
         var next = await Start(game);
         Assert.True(next.StaticVars is { CreateUser: false, IsAccountUnknown: false });
-        Assert.Equal("小次郎", next.Services.SaveData.Account.name);
+        Assert.Equal(("小次郎", 800), (next.Services.SaveData.Account.name, next.Services.SaveData.Account.purchase_point)); // paid is paid
         Assert.True(File.Exists(Path.Combine(next.Files.GetDataPath(), "user_data.old")));
     });
 }

@@ -2,6 +2,7 @@ using System.Net.Sockets;
 using Kiban;
 using Microsoft.Extensions.Time.Testing;
 using Server.Master;
+using Service;
 
 namespace Server.Tests;
 
@@ -71,9 +72,10 @@ internal sealed class TestServer : IDisposable
     }
 
     /// <summary>A game on a new device, or the next one on the device of another.</summary>
-    public Session Game(Session? before = null)
+    public Session Game(Session? before = null, StoreAnswer till = StoreAnswer.Pay)
     {
-        var player = new Session(Loop, Settings, before?.Files.GetDataPath() ?? Path.Combine(_folder.FullName, $"player{_players.Count}"));
+        var folder = before?.Files.GetDataPath() ?? Path.Combine(_folder.FullName, $"player{_players.Count}");
+        var player = new Session(Loop, Settings, folder, new() { AtTheTill = _ => Task.FromResult(till) });
         _players.Add(player);
         return player;
     }

@@ -18,7 +18,7 @@ internal static class AccountCalls
         {
             Id = Secret.NewId(),
             AccountId = Secret.NewId(),
-            ViewId = Secret.NewViewId(),
+            ViewId = Players.NewViewId(ask.Db),
             Created = ask.Now,
             NewsRead = DateTime.MinValue,
             Name = Name(ask),
@@ -28,7 +28,7 @@ internal static class AccountCalls
             OnlineClassId = ask.Master.FirstClass(ClassType.Online).id,
             InvasionClassId = ask.Master.FirstClass(ClassType.Invasion).id,
         };
-        var token = Players.NewSession(player, ask.Now);
+        var token = Players.NewSession(player, ask.UtcNow);
         Players.Add(ask.Db, player);
         var cards = starter.CardNumbers();
         CardShelf.Add(ask.Db, player, cards.Select(number => ask.Master.CardOfNumber(number)!), ask.Now);
@@ -39,7 +39,7 @@ internal static class AccountCalls
     public static object LogIn(Ask ask)
     {
         var player = Players.OfAccount(ask.Db, ask.Id("id")) ?? throw Refusal.Unknown("account");
-        var token = Players.NewSession(player, ask.Now);
+        var token = Players.NewSession(player, ask.UtcNow);
         Players.Save(ask.Db, player);
         return token;
     }
@@ -55,6 +55,7 @@ internal static class AccountCalls
 
     public static object? ChooseFavorite(Ask ask)
     {
+        if (ask.Text("favorite") == ask.Player.Favorite) return null; // it may have been sold since
         var card = ask.Master.CardOfNumber(ask.Text("favorite")) ?? throw Refusal.Unknown("card");
         if (!CardShelf.Owns(ask.Db, ask.Player, card)) throw Refusal.Because("not your card");
         ask.Player.Favorite = card.card_number;

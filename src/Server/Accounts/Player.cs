@@ -12,8 +12,11 @@ public sealed class Player
     public long ViewId { get; init; }
     public byte[]? Session { get; set; }
     public DateTime Created { get; init; }
+
+    /// <summary>In universal time, like <see cref="LastSign"/>: friends may live anywhere.</summary>
     public DateTime LastLogin { get; set; }
     public DateTime LastSign { get; set; }
+
     public OnlineStatus OnlineStatus { get; set; }
     public DateTime NewsRead { get; set; }
 

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Server.Storage;
@@ -18,6 +19,16 @@ public static class Players
 
     public static Player? OfRoot(SqliteConnection db, long id) =>
         db.QueryFirstOrDefault<Player>("SELECT * FROM player WHERE id = @id", new { id });
+
+    /// <summary>One that nobody has, and short enough to be told a friend and typed.</summary>
+    public static long NewViewId(SqliteConnection db)
+    {
+        while (true)
+        {
+            var id = RandomNumberGenerator.GetInt32(100_000_000, 1_000_000_000);
+            if (OfView(db, id) is null) return id;
+        }
+    }
 
     public static void Add(SqliteConnection db, Player player) => Row<Player>.Insert(db, player);
 

@@ -26,7 +26,7 @@ internal static class TransferCalls
         if (found is null) return null;
         var player = Players.OfRoot(ask.Db, found.Value)!;
         player.AccountId = Secret.NewId();
-        var token = Players.NewSession(player, ask.Now);
+        var token = Players.NewSession(player, ask.UtcNow);
         Players.Save(ask.Db, player);
         return player.Account(token, Links.Of(ask.Db, player));
     }

@@ -8,7 +8,7 @@ using Server.Master;
 namespace Server.Calls;
 
 /// <summary>One call of a player's game: who asks, what for, and all that answers it. Whatever it changes counts only when the answer is complete.</summary>
-public sealed class Ask(SqliteConnection db, MasterData master, Settings settings, DateTime now, string token, Func<string, string?> fields)
+public sealed class Ask(SqliteConnection db, MasterData master, Settings settings, DateTimeOffset now, string token, Func<string, string?> fields)
 {
     private const int LongestList = 1000;
 
@@ -20,7 +20,10 @@ public sealed class Ask(SqliteConnection db, MasterData master, Settings setting
 
     public Settings Settings => settings;
 
-    public DateTime Now => now;
+    /// <summary>The time by which days, events and missions go.</summary>
+    public DateTime Now => now.DateTime;
+
+    public DateTime UtcNow => now.UtcDateTime;
 
     public string Token => token;
 

@@ -30,7 +30,7 @@ internal sealed class CallDesk(Database database, Almanac almanac, Settings sett
     {
         var form = request.HasFormContentType ? request.Form : FormCollection.Empty;
         string? Field(string name) => request.RouteValues[name] as string ?? form[name];
-        var now = time.GetLocalNow().DateTime;
+        var now = time.GetLocalNow();
         var (master, second) = (almanac.Today, now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond)));
         return database.Transact(db =>
         {

@@ -17,14 +17,14 @@ internal static class FriendCalls
 
     public static object Received(Ask ask) => Rows(ask, "SELECT player_id, 0 FROM friend WHERE friend_id = @Id AND NOT accepted");
 
-    public static object Find(Ask ask) => Known(Players.OfView(ask.Db, ask.Id("friend_id"))).Friend(ask.Now);
+    public static object Find(Ask ask) => Known(Players.OfView(ask.Db, ask.Id("friend_id"))).Friend(ask.UtcNow);
 
     /// <summary>Tells, after a battle, whether the opponent may be asked.</summary>
     public static object Offer(Ask ask)
     {
         var other = Known(Players.OfRoot(ask.Db, ask.Id("friend_id")));
         CheckRequest(ask, other);
-        return other.Friend(ask.Now);
+        return other.Friend(ask.UtcNow);
     }
 
     public static object Request(Ask ask)
@@ -66,12 +66,12 @@ internal static class FriendCalls
     public static object? SayOnline(Ask ask)
     {
         ask.Player.OnlineStatus = ask.Choice<Config.OnlineStatus>("status");
-        ask.Player.LastSign = ask.Now;
+        ask.Player.LastSign = ask.UtcNow;
         return null;
     }
 
     private static List<FriendData> Rows(Ask ask, string sql) =>
-        [.. ask.Db.Query<(long Id, long Favorite)>(sql, ask.Player).Select(row => Players.OfRoot(ask.Db, row.Id)!.Friend(ask.Now, row.Favorite == 1))];
+        [.. ask.Db.Query<(long Id, long Favorite)>(sql, ask.Player).Select(row => Players.OfRoot(ask.Db, row.Id)!.Friend(ask.UtcNow, row.Favorite == 1))];
 
     private static Player Known(Player? player) => player ?? throw Refusal.Numbered(NoSuchId, "");
 

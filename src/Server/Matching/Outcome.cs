@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Model;
 using Server.Accounts;
 using Server.Master;
 using Server.Missions;
@@ -44,18 +45,17 @@ internal static class Outcome
         player.FreePoint += OnlineKoban[result];
         player.Log(result);
         var rank = master.Class(player.OnlineClassId);
-        var next = rank;
         if (result == BattleResult.WIN)
         {
             player.OnlineWinTotal++;
-            if (++player.OnlineWin >= rank.win) next = master.Step(rank, 1);
+            if (++player.OnlineWin >= rank.win) Enter(master.Step(rank, 1)); // at the top it is the same again
         }
         else if (result == BattleResult.LOSE)
         {
             player.OnlineLoseTotal++;
-            if (++player.OnlineLose >= rank.lose) next = master.Step(rank, -1);
+            if (++player.OnlineLose >= rank.lose && master.Step(rank, -1) is var lower && lower != rank) Enter(lower);
         }
-        if (next == rank) return;
-        (player.OnlineClassId, player.OnlineWin, player.OnlineLose) = (next.id, 0, 0);
+
+        void Enter(MgClass next) => (player.OnlineClassId, player.OnlineWin, player.OnlineLose) = (next.id, 0, 0);
     }
 }

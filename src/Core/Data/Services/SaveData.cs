@@ -110,21 +110,17 @@ public sealed class SaveData(Session session)
         if (value > TutorialParam.phase)
         {
             TutorialParam.phase = value;
-            if (User is not null) _ = Tell(value);
+            if (User is not null) _ = TellLessons();
         }
         return SaveTutorial();
+    }
 
-        async Task Tell(int phase)
-        {
-            try
-            {
-                await UpdateTutorial(phase);
-            }
-            catch (WebFailure)
-            {
-                // The lessons stay open here; the server hears of them with the next one.
-            }
-        }
+    /// <summary>Lessons that are open here or at the server are open at both: each may have missed what the other knows.</summary>
+    public async Task MatchLessons()
+    {
+        var known = Account.up_root_ex?.tutorial ?? 0;
+        if (known < TutorialParam.phase) await TellLessons();
+        else if (known > TutorialParam.phase) await SetPhase(known);
     }
 
     public Task UpdateFirstOpen()
@@ -133,9 +129,25 @@ public sealed class SaveData(Session session)
         return SaveTutorial();
     }
 
+    private async Task TellLessons()
+    {
+        try
+        {
+            await UpdateTutorial(TutorialParam.phase);
+        }
+        catch (WebFailure)
+        {
+            // The lessons stay open here; the server hears of them with the next one, or at the next start.
+        }
+    }
+
     private Task SaveTutorial() => session.Files.Save(Config.TUTORIAL_FILE, IndexedRecord.Serialize(TutorialParam));
 
-    private Task<UpRoot> Enter(UpRoot user) => Keep(user, user.up_root_ex?.token);
+    private Task<UpRoot> Enter(UpRoot user)
+    {
+        session.StaticVars.IsAccountUnknown = false;
+        return Keep(user, user.up_root_ex?.token);
+    }
 
     private async Task<UpRoot> Keep(UpRoot user, string? token = null)
     {

@@ -24,8 +24,8 @@ public sealed class StoreListener(Session session)
         string[] pending = [];
         try
         {
-            // Without an account there is nobody to credit yet.
-            if (session.Services.SaveData.User is not null) pending = await _store.Pending();
+            // Without an account that the server knows there is nobody to credit yet.
+            if (session is { Services.SaveData.User: not null, StaticVars.IsAccountUnknown: false }) pending = await _store.Pending();
         }
         catch (Exception error) when (IsStoreFault(error))
         {

@@ -3,6 +3,7 @@ using System.Text;
 using MQTTnet;
 using MQTTnet.Formatter;
 using MQTTnet.Protocol;
+using Service;
 
 namespace Kiban;
 
@@ -20,6 +21,7 @@ public sealed class MqttManager : IDisposable
     private static readonly TimeSpan PingLimit = TimeSpan.FromSeconds(3);
 
     private readonly MainLoop _loop;
+    private readonly Func<bool> _hasNetwork;
     private readonly IMqttClient _client = new MqttClientFactory().CreateMqttClient();
     private readonly string _clientId = Guid.NewGuid().ToString();
     private readonly Dictionary<string, Mailbox> _mailboxes = [];
@@ -28,9 +30,10 @@ public sealed class MqttManager : IDisposable
     private TaskCompletionSource _connected = new();
     private TaskCompletionSource _lost = new();
 
-    public MqttManager(MainLoop loop, Broker broker)
+    /// <param name="hasNetwork">Whether it makes sense to wait for a connection.</param>
+    public MqttManager(MainLoop loop, Broker broker, Func<bool>? hasNetwork = null)
     {
-        (_loop, _broker) = (loop, broker);
+        (_loop, _broker, _hasNetwork) = (loop, broker, hasNetwork ?? (() => true));
         _client.DisconnectedAsync += _ => OnMainThread(() =>
         {
             if (!_client.IsConnected) Leave(); // else the news is older than the connection
@@ -88,15 +91,18 @@ public sealed class MqttManager : IDisposable
         Publish(category, topic, Encoding.UTF8.GetBytes(payload), retain);
 
     /// <summary>Sends now or, without a connection, as soon as there is one. Ends when the broker has the message.</summary>
+    /// <exception cref="WebFailure">There is neither a connection nor a network.</exception>
     public async Task Publish(string category, string topic, byte[] payload, bool retain = true)
     {
         var message = Message(PathOf(category, topic), payload, retain);
-        await _connected.Task;
+        await Connection();
         while (!_end.IsCancellationRequested && !await Ask(() => _client.PublishAsync(message, _end.Token)))
         {
             await _loop.NextFrame();
-            await _connected.Task;
+            await Connection();
         }
+
+        Task Connection() => IsConnect || _hasNetwork() ? _connected.Task : throw new WebFailure("There is no network.");
     }
 
     public void UnSubscribe(string category, string topic)

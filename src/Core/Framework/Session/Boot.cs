@@ -48,7 +48,9 @@ public sealed class Boot(Session session)
         if (!Vars.CreateUser) await Enter();
         await services.SaveData.LoadSetting();
         await services.SaveData.LoadTutorial();
+        if (!Vars.CreateUser && !Vars.IsAccountUnknown) await services.SaveData.MatchLessons();
         await services.Store.Init();
+        Vars.IsBootError = false; // what is still to be credited or told waits for the next start
         _ = session.Mqtt; // connects by itself; a local server stays for as long as it does
     }
 
