@@ -81,8 +81,8 @@ public sealed partial class BattleCharacter
         Player = Player.Foe;
         Player.BusyoList.Add(this);
         CardEffect?.Betrayal(Player);
-        await Battle.Show(new SetAnim(this));
         Battle.UpdateVision();
+        await Battle.Show(new SetAnim(this));
         if (SkillActiveAlive) await Battle.Effects.InvokeEffect(CardEffect, Hook.ActiveEffect);
     }
 

@@ -84,7 +84,7 @@ public sealed partial class BattleCharacter
         (MoveRestriction < 1 || AttackRestriction < 1) &&
         (SetTurn != Battle.CurrentTurn || IsInitialBusyo || Flags[UnitFlag.SetTurnMove] || Flags[UnitFlag.SetTurnAttack]);
 
-    public bool CanMove => MoveRestriction == 0 && !GetSide(EffectTarget.TARGET_02).Exists(enemy => enemy.HasSkill(Holder));
+    public bool CanMove => MoveRestriction == 0 && !GetSide(Side.Foe).Exists(enemy => enemy.HasSkill(Holder));
 
     public bool IgnoreWeatherTime => CharacterType == Config.CharacterType.NINJA || Flags[UnitFlag.IgnoreWeatherTime];
     public bool IsSuigun => Card.suigun_flag == 1 && SkillActiveAlive || Flags[UnitFlag.Suigun];
@@ -106,7 +106,7 @@ public sealed partial class BattleCharacter
     public int GetDist(CellPosition target) => Pos.Distance(target);
 
     /// <summary>The units next to it. In a surprise combat it still stands beside the cell it fights for, but is no neighbour of its own.</summary>
-    public List<BattleCharacter> GetSide(EffectTarget target) => Battle.BattleMap.GetSide(Player, GetPosition(), target).FindAll(unit => unit != this);
+    public List<BattleCharacter> GetSide(Side whose) => Battle.BattleMap.GetSide(Player, GetPosition(), whose).FindAll(unit => unit != this);
 
     /// <summary>Heals, or wounds with 0 or less.</summary>
     public void AddLife(int value)

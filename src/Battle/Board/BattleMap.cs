@@ -1,16 +1,5 @@
 namespace Battle;
 
-/// <summary>Which units an effect means, seen from its own side.</summary>
-public enum EffectTarget
-{
-    None,
-    /// <summary>Own, opposing, or all units.</summary>
-    TARGET_01, TARGET_02, TARGET_03,
-    TARGET_04, TARGET_05, TARGET_06,
-    /// <summary>A cell of the board.</summary>
-    TARGET_07,
-}
-
 /// <summary>The board: 25 cells and the numbered units on them.</summary>
 public sealed partial class BattleMap
 {
@@ -51,14 +40,20 @@ public sealed partial class BattleMap
         return all;
     }
 
-    /// <summary>Brings a new unit onto the board and numbers it. False when the cell is taken.</summary>
+    /// <summary>Brings a new unit onto the board and numbers it, if it has no number yet. False when the cell is taken.</summary>
     public bool SetCharacter(BattleCharacter unit, CellPosition pos)
     {
         if (HasCharacter(pos)) return false;
         Put(unit, pos);
+        if (unit.CharacterNum < 0) Enlist(unit);
+        return true;
+    }
+
+    /// <summary>Gives a unit its number before it has a cell: both clients count alike, whoever is placed first.</summary>
+    internal void Enlist(BattleCharacter unit)
+    {
         unit.CharacterNum = Characters.Count;
         Characters.Add(unit);
-        return true;
     }
 
     /// <summary>Nothing happens when the target is taken, or no unit stands at the start.</summary>
@@ -89,13 +84,11 @@ public sealed partial class BattleMap
     public Task MoveCommit() => _battle.Effects.AfterMoveBusyoSill();
 
     /// <summary>The units orthogonally next to a cell, as seen from a side.</summary>
-    public List<BattleCharacter> GetSide(BattlePlayer side, CellPosition basePos, EffectTarget target)
+    public List<BattleCharacter> GetSide(BattlePlayer side, CellPosition basePos, Side whose)
     {
         var units = new List<BattleCharacter>(4);
-        if (target is not (EffectTarget.TARGET_01 or EffectTarget.TARGET_02 or EffectTarget.TARGET_03)) return units;
         foreach (var pos in BoardGrid.Beside(basePos))
-            if (GetCharacter(pos) is { } unit && (target == EffectTarget.TARGET_03 || unit.Player == side == (target == EffectTarget.TARGET_01)))
-                units.Add(unit);
+            if (GetCharacter(pos) is { } unit && (whose == Side.Both || unit.Player == side == (whose == Side.Own))) units.Add(unit);
         return units;
     }
 

@@ -71,14 +71,15 @@ public abstract partial class CardEffect
     {
         await TargetAnim(one, other);
         Battle.BattleMap.ChangeCharacter(one.CharacterNum, other.CharacterNum);
-        await MoveCommit();
+        await MoveCommit(one, other);
     }
 
     /// <summary>Follows whatever has put units onto other cells.</summary>
-    private protected Task MoveCommit()
+    private protected async Task MoveCommit(params IReadOnlyList<BattleCharacter> moved)
     {
         Battle.UpdateVision();
-        return Battle.BattleMap.MoveCommit();
+        await Battle.Together(moved, unit => Battle.Show(new ResetPosition(unit)));
+        await Battle.BattleMap.MoveCommit();
     }
 
     internal async Task Search(Predicate<MgCard> test, int num) => await TakeIntoHand(Player, Player.Deck.GetCardByCondition(test, num));

@@ -41,12 +41,7 @@ public abstract class CardEffectBusyo : CardEffect
         () => Battle.FixedTimeCard = Battle.FixedTimeCard == Source ? null : Battle.FixedTimeCard);
 
     /// <summary>Living units next to this one.</summary>
-    protected List<BattleCharacter> Beside(Side whose) => SelfChara.GetSide(whose switch
-    {
-        Side.Own => EffectTarget.TARGET_01,
-        Side.Foe => EffectTarget.TARGET_02,
-        _ => EffectTarget.TARGET_03,
-    }).FindAll(unit => !unit.IsDead);
+    protected List<BattleCharacter> Beside(Side whose) => SelfChara.GetSide(whose).FindAll(unit => !unit.IsDead);
 
     protected List<BattleCharacter> Beside(Side whose, Config.CharacterType type) => Beside(whose).FindAll(unit => unit.CharacterType == type);
 

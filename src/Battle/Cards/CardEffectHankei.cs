@@ -4,9 +4,12 @@ namespace Battle;
 /// A counter to a stratagem. First all counters prepare, the last played first, and may cancel each other or the stratagem.
 /// Then those that are left are carried out by new objects, which know of the preparation only what the records tell.
 /// </summary>
-public abstract class CardEffectHankei : CardEffect
+/// <param name="isLastWord">No counter may answer it.</param>
+public abstract class CardEffectHankei(bool isLastWord = false) : CardEffect
 {
     private int _index;
+
+    internal bool IsLastWord => isLastWord;
 
     /// <summary>The stratagem that it answers.</summary>
     public ReserveCard Countered { get; private set; } = null!;

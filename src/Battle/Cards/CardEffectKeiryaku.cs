@@ -1,8 +1,13 @@
 namespace Battle;
 
 /// <summary>A stratagem being carried out. It trusts nothing that was chosen earlier: units may have died or been protected since.</summary>
-public abstract class CardEffectKeiryaku : CardEffect
+/// <param name="aim">What the player chooses with it.</param>
+/// <param name="canTurn">It has a number that a counter can turn from a benefit into a harm, or back.</param>
+public abstract class CardEffectKeiryaku(Keiryaku? aim = null, bool canTurn = false) : CardEffect
 {
+    internal Keiryaku Aim => aim ?? Keiryaku.Nothing;
+    internal bool CanTurn => canTurn;
+
     public ReserveCard Played { get; private set; } = null!;
 
     /// <summary>What its numbers are multiplied by: −1 when a counter has turned it around.</summary>

@@ -16,7 +16,7 @@ internal static class DenreiRules
         ["MB-03"] = s => s.Foe.CombatCorrect is { AttackSupport: > 0 } or { DefenceFormation: > 0 } or { DefenceTerrain: > 0 } ? 2 : Never,
         ["MB-04"] = s => s.IsFirst ? Never : s.IsDeadly ? Sure : 2,
         ["MB-05"] = s => s.IsSafe ? Never : s.Me.IsTaisyo ? Sure : 2,
-        ["MB-06"] = s => s.IsWon || s.Foe.Character.GetSide(EffectTarget.TARGET_01).Count == 0 ? Never : 2,
+        ["MB-06"] = s => s.IsWon || s.Foe.Character.GetSide(Side.Own).Count == 0 ? Never : 2,
         ["MB-07"] = s => s.Me.Life < s.Foe.Life ? 2 : Never,
         ["MB-08"] = s => !s.IsDeadly && !s.Foe.IsTaisyo && s.IsFirst ? 2 : Never,
         ["MB-09"] = s => !s.IsWon && s.Foe.Character.Terrain is TerrainType.FLAT or TerrainType.WOODS ? 2 : Never,

@@ -80,8 +80,15 @@ public sealed class Battle
     /// <summary>Every unit on the board in the order that both clients share.</summary>
     public List<BattleCharacter> GetAllCharacter() => BattleMap.GetAllCharacter();
 
-    /// <summary>Shows something and waits for it where it takes time.</summary>
-    public Task Show(BattleEvent shown) => _anime.Show(shown);
+    /// <summary>Shows something and waits for it where it takes time. When somebody has left the battle, what was going on stops here.</summary>
+    public Task Show(BattleEvent shown)
+    {
+        Outcome.Ended.ThrowIfCancellationRequested();
+        return _anime.Show(shown);
+    }
+
+    /// <summary>Shows how the battle ends, whatever it was that ended it.</summary>
+    internal Task ShowEnd(BattleEvent shown) => _anime.Show(shown);
 
     /// <summary>Lets effects act at one moment: each works to its end in order, then their pictures play side by side.</summary>
     public Task Together<T>(IReadOnlyList<T> items, Func<T, Task> step) => _anime.Together(items, step);

@@ -68,6 +68,8 @@ public sealed class BattleFlow(Battle battle)
     {
         if (battle.Outcome.IsFinished) return;
         battle.CurrentPhase = phase;
+        // The pages about combats wait until two have met.
+        if (phase != COMBAT) await battle.Tutorial.Update();
         await battle.Show(new PhaseStart(phase));
         await run();
     }
@@ -81,9 +83,9 @@ public sealed class BattleFlow(Battle battle)
     private async Task End()
     {
         battle.CurrentPhase = battle.Outcome.Phase;
-        await battle.Show(new Result(battle.Outcome.Phase, battle.Outcome.Text, Banner()));
+        await battle.ShowEnd(new Result(battle.Outcome.Phase, battle.Outcome.Text, Banner()));
         battle.CurrentPhase = END;
-        await battle.Show(new PhaseStart(END));
+        await battle.ShowEnd(new PhaseStart(END));
         battle.CurrentPhase = WAIT;
     }
 

@@ -6,8 +6,6 @@ namespace Battle;
 /// </summary>
 internal sealed class KeiryakuSteps(Battle battle)
 {
-    private const string Unanswerable = "SU-05";
-
     public async Task Run()
     {
         while (battle.KeiryakuQueue.HasQueue && !battle.Outcome.IsFinished)
@@ -31,7 +29,7 @@ internal sealed class KeiryakuSteps(Battle battle)
             battle.HankeiStack.Add(hankei);
             side.Hand.Discard(card);
             await battle.Show(new HankeiAnim(hankei));
-            if (card.Card.CardNumber == Unanswerable) return;
+            if (CardEffectRegistry.Create<CardEffectHankei>(card.Card) is { IsLastWord: true }) return;
         }
     }
 

@@ -5,17 +5,20 @@ internal sealed class Opening(Battle battle)
 {
     public async Task SetTaisyo()
     {
-        await battle.Tutorial.Update();
-        foreach (var side in battle.Sides) side.Taisyo = new(battle, side, side.TaisyoCard, true) { IsInitialBusyo = true };
-        var chosen = await battle.AskBoth(side => side.Commander.PlaceTaisyo(side, side.HomeRows));
         foreach (var side in battle.Sides)
         {
-            var (pos, jinkei) = chosen[side.Index];
-            side.JinkeiType = jinkei;
-            battle.BattleMap.SetCharacter(side.Taisyo!, pos.IsOnBoard && side.HomeRows[pos] ? pos : side.HomeRows.First);
+            side.Taisyo = new(battle, side, side.TaisyoCard, true) { IsInitialBusyo = true };
+            battle.BattleMap.Enlist(side.Taisyo);
         }
-        battle.UpdateVision();
-        foreach (var side in battle.Sides) await battle.Show(new SetAnim(side.Taisyo!));
+        // The local person sees the own leader at once, the other one when both have chosen.
+        var chosen = await battle.AskBoth(async side =>
+        {
+            var place = await side.Commander.PlaceTaisyo(side, side.HomeRows);
+            if (side.IsLocal) await Place(side, place);
+            return place;
+        });
+        foreach (var side in battle.Sides)
+            if (!side.IsLocal) await Place(side, chosen[side.Index]);
     }
 
     public async Task SetBusyo()
@@ -24,7 +27,7 @@ internal sealed class Opening(Battle battle)
         foreach (var side in battle.Sides)
         {
             foreach (var (card, pos) in chosen[side.Index]) side.CreateBusyo(card, pos).IsInitialBusyo = true;
-            await battle.Show(new MoraleEffect(side, -chosen[side.Index].Count));
+            await side.ShowMorale();
         }
         battle.UpdateVision();
         await battle.Together([.. battle.Sides.SelectMany(side => side.BusyoList)], unit => battle.Show(new SetAnim(unit)));
@@ -39,5 +42,13 @@ internal sealed class Opening(Battle battle)
             await battle.Link.Deck(DeckSync.DRAW, side);
             await side.DrawCard(BattleAdjust.HandLimit);
         });
+    }
+
+    private Task Place(BattlePlayer side, InitTaisyoData place)
+    {
+        side.JinkeiType = place.JinkeiType;
+        battle.BattleMap.SetCharacter(side.Taisyo!, place.Pos.IsOnBoard && side.HomeRows[place.Pos] ? place.Pos : side.HomeRows.First);
+        battle.UpdateVision();
+        return battle.Show(new SetAnim(side.Taisyo!));
     }
 }

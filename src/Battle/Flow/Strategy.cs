@@ -32,7 +32,6 @@ internal sealed class Strategy(Battle battle)
 
     public async Task UseHand()
     {
-        await battle.Tutorial.Update();
         battle.KeiryakuQueue.Clear();
         await battle.AskBoth(side => side.Commander.UseHand(side));
     }

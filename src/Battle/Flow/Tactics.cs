@@ -10,7 +10,6 @@ internal sealed class Tactics(Battle battle)
 
     public async Task Order()
     {
-        await battle.Tutorial.Update();
         battle.CurrentChara = null;
         if (battle.Sides.All(side => side.GetActiveBusyo().Count == 0)) battle.BusyoOrder.MoveOrder.Clear();
         else await battle.BusyoOrder.Update();
@@ -90,6 +89,7 @@ internal sealed class Tactics(Battle battle)
         {
             var survivor = mover.IsDead ? other : mover;
             Map.MoveCharacter(survivor.Pos, cell);
+            battle.UpdateVision();
             await battle.Show(new ResetPosition(survivor));
             await Map.MoveCommit();
         }

@@ -21,7 +21,7 @@ internal sealed class TimeAdvance(Battle battle)
         await battle.Link.Weather();
         battle.CurrentTurn++;
         battle.BattleMap.NextTurn();
-        if (!IsQuietLesson) battle.CurrentTime = TimeNext();
+        battle.CurrentTime = IsQuietLesson ? battle.CurrentTime : TimeNext();
         battle.UpdateVision();
     }
 

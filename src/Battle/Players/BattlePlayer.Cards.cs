@@ -5,6 +5,8 @@ namespace Battle;
 /// <summary>Drawing, throwing away, and morale, which is the number of cards left to draw.</summary>
 public sealed partial class BattlePlayer
 {
+    private int _shownMorale;
+
     /// <summary>Draws as many cards as there are, at most so many.</summary>
     public async Task DrawCard(int num)
     {
@@ -12,7 +14,7 @@ public sealed partial class BattlePlayer
         if (cards.Count == 0) return;
         Hand.Add(cards);
         await Battle.Show(new PlayerDraw(this, cards));
-        await Battle.Show(new MoraleEffect(this, -cards.Count));
+        await ShowMorale();
     }
 
     /// <summary>The draw of a turn fills the hand up to five; a full hand still gets one card.</summary>
@@ -52,14 +54,21 @@ public sealed partial class BattlePlayer
         var cards = Deck.GetTop(Math.Abs(num));
         if (cards.Count == 0) return;
         Deck.Discard.AddRange(cards);
-        await Battle.Show(new MoraleEffect(this, -cards.Count));
+        await ShowMorale();
     }
 
     /// <summary>Cards of the discard pile come back by chance.</summary>
     public async Task RecoverMorale(int num)
     {
-        var count = 0;
-        while (count < Math.Abs(num) && Deck.ReviveDiscard()) count++;
-        if (count > 0) await Battle.Show(new MoraleEffect(this, count));
+        for (var count = Math.Abs(num); count > 0 && Deck.ReviveDiscard();) count--;
+        await ShowMorale();
+    }
+
+    /// <summary>Tells what has become of the morale since it was last told. A card that only passes through the draw pile changes nothing.</summary>
+    internal Task ShowMorale()
+    {
+        var change = Morale - _shownMorale;
+        _shownMorale = Morale;
+        return change == 0 ? Task.CompletedTask : Battle.Show(new MoraleEffect(this, change));
     }
 }

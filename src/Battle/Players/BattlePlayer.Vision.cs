@@ -38,12 +38,15 @@ public sealed partial class BattlePlayer
         var vision = Vision();
         var own = Cells();
         foreach (var unit in Foe.BusyoList)
-            if (IsSeen(unit, vision, own)) seen |= unit.Pos;
-        return Foe.Taisyo is { Pos.IsOnBoard: true } taisyo && IsSeen(taisyo, vision, own) ? seen | taisyo.Pos : seen;
+            if (IsSeen(unit, unit.Pos, vision, own)) seen |= unit.Pos;
+        return Foe.Taisyo is { Pos.IsOnBoard: true } taisyo && IsSeen(taisyo, taisyo.Pos, vision, own) ? seen | taisyo.Pos : seen;
     }
 
     /// <summary>Its own units always, others as far as sight reaches, hidden ones only from the next cell.</summary>
-    public bool Sees(BattleCharacter unit) => IsThere(unit) && (unit.Player == this || IsSeen(unit, Vision(), Cells()));
+    public bool Sees(BattleCharacter unit) => SeesAt(unit, unit.Pos);
+
+    /// <summary>Whether it would see the unit on another cell.</summary>
+    public bool SeesAt(BattleCharacter unit, CellPosition pos) => IsThere(unit) && (unit.Player == this || IsSeen(unit, pos, Vision(), Cells()));
 
     /// <summary>The cells that a unit of this side may enter as far as the side knows.</summary>
     public BoardGrid SettableCells()
@@ -60,8 +63,8 @@ public sealed partial class BattlePlayer
     /// <summary>The enemies that cut off a way and can be aimed at. The computer knows of hidden ones, too.</summary>
     public BoardGrid KnownEnemies() => PlayerType == PlayerType.NPC ? Foe.Cells() : SeenEnemies();
 
-    private static bool IsSeen(BattleCharacter unit, BoardGrid vision, BoardGrid own) =>
-        vision[unit.Pos] && IsThere(unit) && (!unit.IsStealth || !(BoardGrid.Beside(unit.Pos) & own).IsEmpty);
+    private static bool IsSeen(BattleCharacter unit, CellPosition pos, BoardGrid vision, BoardGrid own) =>
+        vision[pos] && IsThere(unit) && (!unit.IsStealth || !(BoardGrid.Beside(pos) & own).IsEmpty);
 
     private static bool IsThere(BattleCharacter unit) => !unit.IsDead || !unit.DeadFlg;
 }

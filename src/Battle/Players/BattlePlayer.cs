@@ -25,6 +25,7 @@ public sealed partial class BattlePlayer
         (Name, TeamColor) = (side.Name, side.TeamColor);
         TaisyoCard = side.Taisyo;
         Deck.Cards.AddRange(side.Cards);
+        _shownMorale = Morale;
     }
 
     public BattlePlayer Foe => Battle.Sides[1 - Index];

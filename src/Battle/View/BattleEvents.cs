@@ -6,10 +6,13 @@ namespace Battle;
 public abstract record BattleEvent;
 
 /// <summary>Something that happens to a unit, with its numbers at that moment: it may be shown a little later.</summary>
-public abstract record UnitEvent(BattleCharacter Unit) : BattleEvent
+/// <param name="Seen">Whether the local person sees it happen.</param>
+public abstract record UnitEvent(BattleCharacter Unit, bool Seen) : BattleEvent
 {
-    /// <summary>Whether the local person sees it happen.</summary>
-    public bool Seen { get; } = Unit.IsVisible;
+    protected UnitEvent(BattleCharacter unit) : this(unit, unit.IsVisible)
+    {
+    }
+
     public int Action { get; } = Unit.Action;
     public int Power { get; } = Unit.Power;
     public int Life { get; } = Unit.Life;
@@ -21,7 +24,7 @@ public sealed record PhaseStart(BattlePhase Phase) : BattleEvent;
 /// <summary>The battle begins, all in their places.</summary>
 public sealed record FightStart : BattleEvent;
 
-/// <summary>The battle is over; with the words of its end, or those of the banner.</summary>
+/// <summary>The battle is over; with the words of its end, or those of the banner. Comes in the middle of anything when somebody has left.</summary>
 public sealed record Result(BattlePhase Phase, string Text, string Banner) : BattleEvent;
 
 /// <summary>A page of a lesson, shown until it is tapped.</summary>
@@ -42,7 +45,10 @@ public sealed record HankeiAnim(ReserveCard Hankei) : BattleEvent;
 /// <summary>Which of the cards still stand, which were cancelled or turned into a harm.</summary>
 public sealed record HankeiResult(ReserveCard Keiryaku, IReadOnlyList<ReserveCard> Hankei) : BattleEvent;
 
-/// <summary>Sight has changed: who is shown and which cells are grey.</summary>
+/// <summary>
+/// The board is to be looked at anew: who is shown and where, the numbers on the units, which cells are grey.
+/// Whatever changes without an event of its own, such as a gift that runs out, shows here: the units themselves tell it.
+/// </summary>
 public sealed record VisionChanged : BattleEvent;
 
 /// <summary>Weather or time of day has changed.</summary>
@@ -72,8 +78,8 @@ public sealed record LevelDown(BattleCharacter Unit) : UnitEvent(Unit);
 
 public sealed record RankUpBusyo(BattleCharacter Unit) : UnitEvent(Unit);
 
-/// <summary>Walks to a cell. The board may know it there already, or never, when it is surprised.</summary>
-public sealed record MoveBusyo(BattleCharacter Unit, CellPosition To) : UnitEvent(Unit);
+/// <summary>Walks to a cell. The board may know it there already, or never, when it is surprised. Seen when either end of the way is.</summary>
+public sealed record MoveBusyo(BattleCharacter Unit, CellPosition To) : UnitEvent(Unit, Unit.IsVisible || Unit.Battle.Player.SeesAt(Unit, To));
 
 /// <summary>It is this unit's turn to move and attack.</summary>
 public sealed record UnitTurn(BattleCharacter Unit) : UnitEvent(Unit);
@@ -81,7 +87,7 @@ public sealed record UnitTurn(BattleCharacter Unit) : UnitEvent(Unit);
 /// <summary>The unit's turn ends without a combat.</summary>
 public sealed record NoCombat(BattleCharacter Unit) : UnitEvent(Unit);
 
-/// <summary>Stands on its cell again, without a walk.</summary>
+/// <summary>Stands on its cell, whether it was there before or not, without a walk.</summary>
 public sealed record ResetPosition(BattleCharacter Unit) : UnitEvent(Unit);
 
 /// <summary>What an effect changes at a unit.</summary>

@@ -9,7 +9,8 @@ public class ScriptedCommander : ICommander
     public JinkeiType Jinkei { get; set; }
     public List<MgCardPosition> Busyo { get; } = [];
 
-    /// <summary>How long it takes over its hand.</summary>
+    /// <summary>How long it takes over its leader, and over its hand.</summary>
+    public Task Placing { get; set; } = Task.CompletedTask;
     public Task Thinking { get; set; } = Task.CompletedTask;
 
     /// <summary>What happens in the strategy phase of a turn.</summary>
@@ -19,8 +20,11 @@ public class ScriptedCommander : ICommander
     public Func<BattleCharacter, BoardGrid, CellPosition> Moves { get; set; } = (unit, _) => unit.Pos;
     public Func<BattleCharacter, BoardGrid, CellPosition> Attacks { get; set; } = (_, _) => CellPosition.None;
 
-    public Task<InitTaisyoData> PlaceTaisyo(BattlePlayer side, BoardGrid cells) =>
-        Task.FromResult(new InitTaisyoData(Taisyo.IsOnBoard ? Taisyo : cells.First, Jinkei));
+    public async Task<InitTaisyoData> PlaceTaisyo(BattlePlayer side, BoardGrid cells)
+    {
+        await Placing;
+        return new(Taisyo.IsOnBoard ? Taisyo : cells.First, Jinkei);
+    }
 
     public Task<IReadOnlyList<MgCardPosition>> PlaceBusyo(BattlePlayer side) => Task.FromResult<IReadOnlyList<MgCardPosition>>(Busyo);
 

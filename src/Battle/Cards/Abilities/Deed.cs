@@ -11,9 +11,6 @@ public enum CutIn
     Never,
 }
 
-/// <summary>Whose cards or morale are meant, seen from the card's own side.</summary>
-public enum Side { Own, Foe, Both }
-
 /// <summary>Something that a card does at one moment. Nothing of it is taken back.</summary>
 public sealed class Deed : Ability
 {

@@ -70,7 +70,7 @@ sealed class GW22 : CardEffectBusyo { public GW22() => InCombat(c => !c.Me.IsSup
 sealed class GW24 : CardEffectBusyo
 {
     /// <summary>Shows itself for those who fell with it, too.</summary>
-    public GW24() => AfterFight(CutIn.IfAny, c => c.Me.IsDead, _ => SelfChara.GetSide(EffectTarget.TARGET_03).Where(unit => !unit.IsTaisyo)).Kill();
+    public GW24() => AfterFight(CutIn.IfAny, c => c.Me.IsDead, _ => SelfChara.GetSide(Side.Both).Where(unit => !unit.IsTaisyo)).Kill();
 }
 
 sealed class GW25 : CardEffectBusyo { public GW25() => InCombatPer(_ => Beside(Side.Both, KOSHIMOTO).Count).Gain(attack: 1, action: 1); }

@@ -29,7 +29,7 @@ sealed class MB05 : CardEffectDenrei
     }
 }
 
-sealed class MB06 : CardEffectDenrei { public MB06() => InCombatPer(c => c.Foe.Character.GetSide(EffectTarget.TARGET_01).Count).Life(-2, Foe); }
+sealed class MB06 : CardEffectDenrei { public MB06() => InCombatPer(c => c.Foe.Character.GetSide(Side.Own).Count).Life(-2, Foe); }
 
 sealed class MB07 : CardEffectDenrei
 {

@@ -2,9 +2,9 @@ using static Kiban.Config.CharacterType;
 
 namespace Battle;
 
-sealed class SB01 : CardEffectKeiryaku { public override Task Execution() => LevelDown(Targets); }
+sealed class SB01() : CardEffectKeiryaku(Keiryaku.Unit) { public override Task Execution() => LevelDown(Targets); }
 
-sealed class SB02 : CardEffectKeiryaku
+sealed class SB02() : CardEffectKeiryaku(Keiryaku.Unit)
 {
     public override async Task Execution()
     {
@@ -12,7 +12,7 @@ sealed class SB02 : CardEffectKeiryaku
         await TargetAnim(unit);
         List<CellPosition> free = [.. BoardGrid.Where(pos => !Battle.BattleMap.HasCharacter(pos))];
         Battle.BattleMap.MoveCharacter(unit.Pos, Battle.Random.Pick(free));
-        await MoveCommit();
+        await MoveCommit(unit);
     }
 }
 
@@ -55,7 +55,7 @@ sealed class SB07 : CardEffectKeiryaku
         Battle.Random.Shuffle(units);
         await TargetAnim(units);
         for (var i = 1; i < units.Count; i++) Battle.BattleMap.ChangeCharacter(units[i - 1].CharacterNum, units[i].CharacterNum);
-        await MoveCommit();
+        await MoveCommit(units);
     }
 }
 
@@ -76,7 +76,7 @@ sealed class SB09 : CardEffectKeiryaku
     });
 }
 
-sealed class SB10 : CardEffectKeiryaku { public override Task Execution() => AddBuff(Units(Side.Both, ASHIGARU), power: 2 * Coefficient, turn: 1); }
+sealed class SB10() : CardEffectKeiryaku(canTurn: true) { public override Task Execution() => AddBuff(Units(Side.Both, ASHIGARU), power: 2 * Coefficient, turn: 1); }
 
 /// <summary>The stratagem changes no numbers.</summary>
 sealed class SB11 : CardEffectHankei
@@ -88,7 +88,7 @@ sealed class SB11 : CardEffectHankei
     }
 }
 
-sealed class SB12 : CardEffectKeiryaku
+sealed class SB12() : CardEffectKeiryaku(Keiryaku.Unit)
 {
     /// <summary>Until its rank changes.</summary>
     public override Task Execution()

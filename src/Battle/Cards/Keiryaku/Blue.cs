@@ -2,7 +2,7 @@ using static Kiban.Config.CharacterType;
 
 namespace Battle;
 
-sealed class SU01 : CardEffectKeiryaku
+sealed class SU01() : CardEffectKeiryaku(Keiryaku.Cell)
 {
     public override Task Execution()
     {
@@ -11,9 +11,9 @@ sealed class SU01 : CardEffectKeiryaku
     }
 }
 
-sealed class SU02 : CardEffectKeiryaku { public override Task Execution() => Mark(Targets.FindAll(unit => !unit.IsTaisyo), Kill); }
+sealed class SU02() : CardEffectKeiryaku(Keiryaku.Unit) { public override Task Execution() => Mark(Targets.FindAll(unit => !unit.IsTaisyo), Kill); }
 
-sealed class SU03 : CardEffectKeiryaku { public override Task Execution() => Mark(Targets, BanSkills); }
+sealed class SU03() : CardEffectKeiryaku(Keiryaku.Unit) { public override Task Execution() => Mark(Targets, BanSkills); }
 
 sealed class SU04 : CardEffectKeiryaku
 {
@@ -28,8 +28,7 @@ sealed class SU04 : CardEffectKeiryaku
     }
 }
 
-/// <summary>No counter may answer it.</summary>
-sealed class SU05 : CardEffectHankei { public override Task HankeiPrepare() => Cancel(Countered); }
+sealed class SU05() : CardEffectHankei(isLastWord: true) { public override Task HankeiPrepare() => Cancel(Countered); }
 
 /// <summary>The stratagem doesn't touch the units of this side.</summary>
 sealed class SU06 : CardEffectHankei
@@ -75,13 +74,13 @@ sealed class SU10 : CardEffectHankei
         {
             owner.Deck.Cards.Add(Countered.Card);
             owner.Deck.Shuffle();
-            await Battle.Show(new MoraleEffect(owner, 1));
+            await owner.ShowMorale();
         }
         await Battle.Link.Deck(DeckSync.SU10, owner);
     }
 }
 
-sealed class SU11 : CardEffectKeiryaku
+sealed class SU11() : CardEffectKeiryaku(Keiryaku.Unit)
 {
     public override Task Execution()
     {

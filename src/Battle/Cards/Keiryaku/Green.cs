@@ -24,7 +24,7 @@ sealed class SG02 : CardEffectKeiryaku
     }
 }
 
-sealed class SG03 : CardEffectKeiryaku { public override Task Execution() => ChangeMorale(Side.Both, -3 * Coefficient); }
+sealed class SG03() : CardEffectKeiryaku(canTurn: true) { public override Task Execution() => ChangeMorale(Side.Both, -3 * Coefficient); }
 
 /// <summary>Chance aims the stratagem anew.</summary>
 sealed class SG04 : CardEffectHankei
@@ -66,7 +66,7 @@ sealed class SG05 : CardEffectKeiryaku
     }
 }
 
-sealed class SG06 : CardEffectKeiryaku { public override Task Execution() => AddBuff(TargetPos, CellBuff.Defence, Coefficient); }
+sealed class SG06() : CardEffectKeiryaku(Keiryaku.Cell, canTurn: true) { public override Task Execution() => AddBuff(TargetPos, CellBuff.Defence, Coefficient); }
 
 sealed class SG07 : CardEffectHankei
 {
@@ -109,7 +109,7 @@ sealed class SG11 : CardEffectKeiryaku
 }
 
 /// <summary>The ninja gives its life for all others of its side.</summary>
-sealed class SG12 : CardEffectKeiryaku
+sealed class SG12() : CardEffectKeiryaku(new(1, Side.Own, NINJA), canTurn: true)
 {
     public override async Task Execution()
     {

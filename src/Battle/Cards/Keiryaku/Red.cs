@@ -8,7 +8,7 @@ sealed class SR01 : CardEffectHankei
     public override Task Execution() => DiscardRandom(Side.Own, 1);
 }
 
-sealed class SR02 : CardEffectKeiryaku
+sealed class SR02() : CardEffectKeiryaku(Keiryaku.Unit)
 {
     /// <summary>Only a hand with room takes the general back.</summary>
     public override Task Execution() => Targets is [{ CharacterType: not TAISYO } unit] && unit.Player.Hand.Count < BattleAdjust.HandLimit
@@ -26,7 +26,7 @@ sealed class SR04 : CardEffectHankei
 
 sealed class SR05 : CardEffectKeiryaku { public override Task Execution() => Search(IsBusyo, 2); }
 
-sealed class SR06 : CardEffectKeiryaku
+sealed class SR06() : CardEffectKeiryaku(canTurn: true)
 {
     public override async Task Execution()
     {
@@ -36,7 +36,7 @@ sealed class SR06 : CardEffectKeiryaku
     }
 }
 
-sealed class SR07 : CardEffectKeiryaku { public override Task Execution() => Mark(Targets, units => Hold(units, move: 1)); }
+sealed class SR07() : CardEffectKeiryaku(Keiryaku.Unit) { public override Task Execution() => Mark(Targets, units => Hold(units, move: 1)); }
 
 sealed class SR08 : CardEffectKeiryaku { public override Task Execution() => HoldWeather(WeatherType.FOG, 3); }
 
@@ -61,13 +61,13 @@ sealed class SR10 : CardEffectHankei
     private BattleCharacter? Leader => Targets.Find(unit => unit is { IsTaisyo: true, IsDead: false });
 }
 
-sealed class SR11 : CardEffectKeiryaku
+sealed class SR11() : CardEffectKeiryaku(canTurn: true)
 {
     public override Task Execution() =>
         AddBuff(Units(Side.Both).FindAll(unit => unit.Terrain == TerrainType.WOODS), power: 2 * Coefficient, life: 2 * Coefficient, turn: 1);
 }
 
-sealed class SR12 : CardEffectKeiryaku
+sealed class SR12() : CardEffectKeiryaku(new(1) { InvalidTerrain = [TerrainType.RIVER, TerrainType.SEA] })
 {
     /// <summary>Whatever the ground and other cards give there.</summary>
     public override async Task Execution()

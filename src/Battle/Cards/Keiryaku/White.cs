@@ -7,19 +7,15 @@ sealed class SW01 : CardEffectKeiryaku { public override Task Execution() => Hol
 /// <summary>Turns the stratagem against its purpose.</summary>
 sealed class SW02 : CardEffectHankei
 {
-    /// <summary>Stratagems with a number that is a benefit or a harm.</summary>
-    private static readonly string[] CoefficientTarget =
-        ["SB-10", "SG-03", "SG-06", "SG-12", "SR-06", "SR-11", "SW-03", "SW-07", "SW-09", "SW-11", "SW-14", "SY-04", "SY-06", "SY-10", "SY-12"];
-
     public override Task HankeiPrepare()
     {
         Countered.Coefficient = -Countered.Coefficient;
-        Countered.Debuff |= Countered.Coefficient < 0 && CoefficientTarget.Contains(Countered.Card.CardNumber);
+        Countered.Debuff |= Countered.Coefficient < 0 && CardEffectRegistry.Create<CardEffectKeiryaku>(Countered.Card) is { CanTurn: true };
         return Task.CompletedTask;
     }
 }
 
-sealed class SW03 : CardEffectKeiryaku { public override Task Execution() => ChangeLife(Targets, 3 * Coefficient); }
+sealed class SW03() : CardEffectKeiryaku(Keiryaku.Unit, canTurn: true) { public override Task Execution() => ChangeLife(Targets, 3 * Coefficient); }
 
 sealed class SW04 : CardEffectHankei { public override Task HankeiPrepare() => Cancel(Below); }
 
@@ -27,11 +23,11 @@ sealed class SW05 : CardEffectKeiryaku { public override Task Execution() => Dis
 
 sealed class SW06 : CardEffectKeiryaku { public override Task Execution() => HoldWeather(WeatherType.SUNNY, 3); }
 
-sealed class SW07 : CardEffectKeiryaku { public override Task Execution() => ChangeLife(Units(Side.Both), -2 * Coefficient); }
+sealed class SW07() : CardEffectKeiryaku(canTurn: true) { public override Task Execution() => ChangeLife(Units(Side.Both), -2 * Coefficient); }
 
-sealed class SW08 : CardEffectKeiryaku { public override Task Execution() => Targets is [var one, var other] ? ChangePlaces(one, other) : Task.CompletedTask; }
+sealed class SW08() : CardEffectKeiryaku(new(2, Side.Own)) { public override Task Execution() => Targets is [var one, var other] ? ChangePlaces(one, other) : Task.CompletedTask; }
 
-sealed class SW09 : CardEffectKeiryaku { public override Task Execution() => AddBuff(Targets, power: 2 * Coefficient, turn: 1); }
+sealed class SW09() : CardEffectKeiryaku(Keiryaku.Unit, canTurn: true) { public override Task Execution() => AddBuff(Targets, power: 2 * Coefficient, turn: 1); }
 
 sealed class SW10 : CardEffectKeiryaku
 {
@@ -44,7 +40,7 @@ sealed class SW10 : CardEffectKeiryaku
     }
 }
 
-sealed class SW11 : CardEffectKeiryaku
+sealed class SW11() : CardEffectKeiryaku(Keiryaku.Cell, canTurn: true)
 {
     public override Task Execution() => Battle.BattleMap.GetCharacter(TargetPos) is { Terrain: TerrainType.WOODS } unit && CanEffect(unit)
         ? ChangeLife([unit], -3 * Coefficient)
@@ -72,7 +68,7 @@ sealed class SW12 : CardEffectKeiryaku
 
 sealed class SW13 : CardEffectKeiryaku { public override Task Execution() => HoldWeather(WeatherType.THUNDERSTORM, 2); }
 
-sealed class SW14 : CardEffectKeiryaku
+sealed class SW14() : CardEffectKeiryaku(canTurn: true)
 {
     public override Task Execution() => ChangeLife(Units(Side.Both).FindAll(unit => unit.CharacterType != SOUHEI), -2 * Coefficient);
 }
