@@ -1,0 +1,56 @@
+using Service;
+
+namespace Ui;
+
+/// <summary>The window as a screen's model knows it: who is asked, what is heard, where it goes on. In a test, the test answers.</summary>
+public interface IScreen
+{
+    Session Session { get; }
+    ISound Sound { get; }
+
+    /// <summary>Yes or no.</summary>
+    Task<bool> Ask(string question);
+
+    /// <summary>Ends when the player has read it.</summary>
+    Task Tell(string message);
+
+    void ChangeScene(string name, bool showLoading = false);
+
+    /// <summary>Tells that the server can't be reached and leads back to the title.</summary>
+    Task Disconnected();
+}
+
+/// <summary>A screen with a model, which asks and leaves through it.</summary>
+public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = Config.SCREEN_HEIGHT) : Scene(width, height), IScreen
+{
+    Session IScreen.Session => Session;
+    ISound IScreen.Sound => Sound;
+    Task<bool> IScreen.Ask(string question) => Dialogs.Ask(this, question);
+    Task IScreen.Tell(string message) => Dialogs.Tell(this, message);
+    void IScreen.ChangeScene(string name, bool showLoading) => Scenes.ChangeScene(name, showLoading);
+    Task IScreen.Disconnected() => Scenes.ShowError(ErrorMessage.NETWORK_CONNECT);
+
+    /// <summary>Whatever covers the screen while it loads goes now.</summary>
+    public override void Shown() => Start(Scenes.CloseLoding);
+}
+
+public static class Requests
+{
+    extension(IScreen screen)
+    {
+        /// <summary>Does what needs the server. False when that has failed: then the player is on the way to the title.</summary>
+        public async Task<bool> Online(Func<Task> work)
+        {
+            try
+            {
+                await work();
+                return true;
+            }
+            catch (WebFailure)
+            {
+                await screen.Disconnected();
+                return false;
+            }
+        }
+    }
+}
