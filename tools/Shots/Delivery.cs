@@ -20,10 +20,12 @@ internal sealed partial class Delivery : IAssetBundles
 
     private Delivery() { }
 
-    private MasterData Master { get; } = MasterData.Load(new(2026, 1, 1));
+    private readonly MasterData _master = MasterData.Load(new(2026, 1, 1));
 
-    /// <summary>All cards there are, for a scene that was opened by <see cref="Show"/>.</summary>
-    public static List<MgCard> Cards(Scene scene) => ((Delivery)scene.Stage!.Textures.Bundles!).Master.Cards;
+    /// <summary>The game's own data, for a scene that was opened by <see cref="Show"/>.</summary>
+    public static MasterData Master(Scene scene) => ((Delivery)scene.Stage!.Textures.Bundles!)._master;
+
+    public static List<MgCard> Cards(Scene scene) => Master(scene).Cards;
 
     /// <summary>Opens a scene that needs them.</summary>
     public static async Task Show(App app, string scene)
@@ -32,7 +34,7 @@ internal sealed partial class Delivery : IAssetBundles
         if (!Directory.Exists(Folder))
         {
             Console.WriteLine("Drawing all pictures ...");
-            var master = delivery.Master;
+            var master = delivery._master;
             await app.Session.Loop.Outside(() => Studio.Deliver(new(master.Cards, master.Stages, master.Packs, []), Folder + ".new", Password));
             Directory.Move(Folder + ".new", Folder);
         }
