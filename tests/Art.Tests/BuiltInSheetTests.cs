@@ -50,6 +50,7 @@ public class BuiltInSheetTests
         ["kaihatsu_village"] = Numbered("village0{0}", 4),
         ["kaihatsu_city"] = Numbered("city0{0}", 4),
         ["kaihatsu_castle"] = Numbered("castle0{0}", 4),
+        ["mission"] = new[] { "daily", "weekly", "ordinary", "limit" }.Select(kind => $"mission_button_{kind}"),
         ["matching"] = ColourWords.Select(colour => $"invasion_menu_status_{colour}"),
     };
 

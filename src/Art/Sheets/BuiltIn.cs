@@ -3,5 +3,5 @@ namespace Art.Sheets;
 /// <summary>The sheets that ship with the game itself.</summary>
 static class BuiltIn
 {
-    public static IReadOnlyList<Sheet> Sheets => [UiSheet.Make(), .. Backgrounds.Make(), .. CardSheets.Make(), .. BattleSheets.Make(), .. MenuSheets.Make(), .. EffectSheets.Make()];
+    public static IReadOnlyList<Sheet> Sheets => [UiSheet.Make(), .. Backgrounds.Make(), .. CardSheets.Make(), .. BattleSheets.Make(), .. MenuParts.Make(), EntrySigns.Make(), .. MenuSheets.Make(), .. EffectSheets.Make()];
 }

@@ -10,7 +10,7 @@ static class MenuSheets
 {
     private const int Ranks = 20, Decks = 12;
 
-    public static IEnumerable<Sheet> Make() => [Icons(), DeckList(), Matching(), Friends(), Results(), ResultWindows(), Missions(), Adventure(), .. Territory()];
+    public static IEnumerable<Sheet> Make() => [Icons(), DeckList(), Matching(), Friends(), Results(), ResultWindows(), Adventure(), .. Territory()];
 
     private static Sheet Icons()
     {
@@ -139,14 +139,6 @@ static class MenuSheets
                 c.Line(body, 14, Stuff.BlackLacquer);
                 c.Line(body, 3, Stuff.GoldLeaf);
             }, new Slice(60, 260, 60, 60));
-        return sheet;
-    }
-
-    private static Sheet Missions()
-    {
-        var sheet = new Sheet("mission");
-        foreach (var (name, colour) in new[] { ("daily", 'R'), ("weekly", 'U'), ("ordinary", 'G'), ("event", 'Y') })
-            sheet.Add($"mission_button_{name}", 320, 130, c => Row(c, 320, 130, Cloth.Of(colour, .8f)), new Slice(24));
         return sheet;
     }
 

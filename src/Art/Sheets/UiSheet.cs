@@ -12,14 +12,13 @@ static class UiSheet
         .Add("panel", 700, 400, c => Framed(c, 700, 400, Stuff.Paper), new Slice(40))
         .Add("panel_paper", 700, 400, c => PaperSlip(c, 700, 400), new Slice(36))
         .Add("panel_dark", 700, 400, c => Framed(c, 700, 400, Stuff.BlackLacquer), new Slice(40))
-        .Add("button", 240, 80, c => Button(c, new(0x3a, 0x2d, 0x27)), new Slice(40, 38))
-        .Add("button_red", 240, 80, c => Button(c, Palette.Vermilion), new Slice(40, 38))
-        .Add("button_blue", 240, 80, c => Button(c, new(0x27, 0x4b, 0x7c)), new Slice(40, 38))
-        .Add("tab", 160, 64, c => Tab(c, selected: false), new Slice(30, 30, 30, 12))
-        .Add("tab_selected", 160, 64, c => Tab(c, selected: true), new Slice(30, 30, 30, 12))
+        .Add("button", 240, 80, c => Button(c, new(0x3a, 0x2d, 0x27)), new Slice(24))
+        .Add("button_red", 240, 80, c => Button(c, Palette.Vermilion), new Slice(24))
+        .Add("dialog", 624, 430, Window, new Slice(60))
+        .Add("button_blue", 240, 80, c => Button(c, new(0x27, 0x4b, 0x7c)), new Slice(24))
+        .Add("tab", 160, 64, c => Tab(c, selected: false), new Slice(24, 24, 24, 12))
+        .Add("tab_selected", 160, 64, c => Tab(c, selected: true), new Slice(24, 24, 24, 12))
         .Add("text_field", 120, 64, TextField, new Slice(18))
-        .Add("slider_track", 96, 20, c => Groove(c, 96, 20), new Slice(12, 9))
-        .Add("slider_fill", 96, 20, SliderFill, new Slice(12, 9))
         .Add("slider_knob", 56, 56, Knob)
         .Add("check", 48, 48, TickBox)
         .Add("check_on", 48, 48, CheckOn)
@@ -66,6 +65,17 @@ static class UiSheet
         }
     }
 
+    /// <summary>The window of a question: a sheet of paper on a board of black lacquer.</summary>
+    private static void Window(SKCanvas c)
+    {
+        var body = new SKRect(2, 2, 622, 425);
+        Board.Gilded(c, body, Stuff.BlackLacquer, 2.4f, 18);
+        c.Fill(Board.Inner(body, 11, 18), Stuff.GoldLeaf);
+        using var paper = Board.Inner(body, 13.4f, 18);
+        c.Fill(paper, Stuff.Paper);
+        c.Within(paper, () => c.Line(paper, 10, new SKColor(0x9c, 0x73, 0x3a, 110), 5));
+    }
+
     private static void PaperSlip(SKCanvas c, float width, float height)
     {
         var noise = new Noise(9, 512);
@@ -94,29 +104,22 @@ static class UiSheet
 
     private static void Button(SKCanvas c, SKColor colour)
     {
-        using var body = RoundRect(new(3, 2, 237, 74), 12);
-        c.Save();
-        c.Translate(0, 3);
-        c.Fill(body, Palette.Sumi.Fade(.8f), 1.6f);
-        c.Restore();
-        c.Fill(body, Stuff.GoldLeaf);
-        using var inner = RoundRect(new(6, 5, 234, 71), 9);
-        c.Fill(inner, Down(5, 71, colour.Shade(.12f), colour, colour.Shade(-.28f)));
-        c.Fill(inner, Stuff.PrintGrain);
-        c.Within(inner, () => c.Line(inner, 5, Palette.Sumi.Fade(.45f), 2));
-        using var rule = RoundRect(new(11, 10, 229, 66), 5);
-        c.Line(rule, 1.1f, Palette.PaleGold.Fade(.55f));
-        foreach (var x in new[] { 20f, 220f })
-            c.Fill(Polygon(new(x, 33), new(x + 5, 38), new(x, 43), new(x - 5, 38)), Palette.PaleGold.Fade(.8f));
+        var body = new SKRect(2, 1, 238, 75);
+        Board.Gilded(c, body, Down(4, 72, colour.Shade(.05f), colour.Shade(-.16f)));
+        c.Fill(Board.Inner(body, 5.4f), Stuff.PrintGrain);
+        Board.Hairline(c, body, 10, Palette.PaleGold.Fade(.6f));
     }
 
+    /// <summary>Chosen is paper, not chosen is black lacquer.</summary>
     private static void Tab(SKCanvas c, bool selected)
     {
-        using var shape = Svg("M3 64V20Q3 4 20 4H140Q157 4 157 20V64Z");
-        c.Fill(shape, selected ? Stuff.Paper : Stuff.BlackLacquer);
-        c.Fill(shape, Down(0, 64, SKColors.White.Fade(selected ? .3f : .16f), SKColors.White.Fade(0)));
-        if (selected) c.Fill(Svg("M12 11Q20 8 80 8T148 11V14H12Z"), Palette.Vermilion);
-        c.Line(shape, 2.2f, Stuff.GoldLeaf);
+        using var edge = Svg("M1 64V12L12 1H148L159 12V64Z");
+        using var face = Svg("M5 64V13.5L13.5 5H146.5L155 13.5V64Z");
+        c.Fill(edge, Palette.Sumi);
+        c.Fill(Svg("M2 64V12.5L12.5 2H147.5L158 12.5V64Z"), Stuff.GoldLeaf);
+        c.Fill(face, selected ? Stuff.Paper : Stuff.BlackLacquer);
+        if (selected) c.Fill(new SKRect(15, 8, 145, 13), Palette.Vermilion);
+        else c.Fill(face, Down(0, 64, new SKColor(0x5a, 0x40, 0x38, 130), new SKColor(0x2a, 0x18, 0x16, 60)));
     }
 
     private static void TextField(SKCanvas c)
@@ -125,19 +128,6 @@ static class UiSheet
         c.Fill(body, Stuff.Paper);
         c.Within(body, () => c.Line(body, 10, Palette.Sumi.Fade(.5f), 4));
         c.Line(body, 2.4f, Palette.Sumi.Mix(Palette.Gold, .25f));
-    }
-
-    private static void Groove(SKCanvas c, float width, float height)
-    {
-        using var body = RoundRect(new(1.5f, 3, width - 1.5f, height - 3), height / 2 - 3);
-        c.Fill(body, Palette.Sumi);
-        c.Line(body, 1.4f, Palette.Gold.Fade(.7f));
-    }
-
-    private static void SliderFill(SKCanvas c)
-    {
-        using var body = RoundRect(new(3, 5, 93, 15), 5);
-        c.Fill(body, Down(4, 16, Palette.Vermilion.Shade(.35f), Palette.Vermilion, Palette.Vermilion.Shade(-.3f)));
     }
 
     private static void Knob(SKCanvas c)

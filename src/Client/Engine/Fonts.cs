@@ -9,7 +9,7 @@ public enum Face { Text, Brush }
 public sealed class Fonts : IDisposable
 {
     private static readonly string[] Text = ["BIZUDPMincho-Regular.ttf", "BIZUDMincho-Regular.ttf"];
-    private static readonly string[] Brush = ["kouzan-mouhitsu-gyosho.ttf", "kouzan-mouhitsu.ttf"];
+    private static readonly string[] Brush = ["kouzan-mouhitsu.ttf"];
     private static readonly string[] System =
     [
         "yumin.ttf", "YuMincho.ttc", "BIZ-UDMinchoM.ttc", "msmincho.ttc", "ヒラギノ明朝 ProN.ttc", "NotoSerifCJK-Regular.ttc", "ipam.ttf",

@@ -9,7 +9,7 @@ public sealed class Download : Scene
     private const float BarWidth = 500;
 
     private readonly Text _text = new("", 26, Palette.Ink) { Align = 0.5f };
-    private readonly Sprite _bar = new("slider_fill", BarWidth - 8, 12) { Filled = 0 };
+    private readonly Gauge _bar = new(BarWidth);
 
     public Download()
     {
@@ -22,8 +22,7 @@ public sealed class Download : Scene
         Add(new Sprite("panel", 600, 160)
         {
             _text.At(300, 44, 0.5f, 0),
-            new Sprite("slider_track", BarWidth, 20).Centre(300, 110),
-            _bar.At(300 - BarWidth / 2 + 4, 110, 0, 0.5f),
+            _bar.At(300 - BarWidth / 2, 110, 0, 0.5f),
         }).Centre(360, 1130);
         return Task.CompletedTask;
     }
@@ -36,7 +35,7 @@ public sealed class Download : Scene
         var install = archives.InstallResources();
         while (!install.IsCompleted)
         {
-            _bar.Filled = Math.Min(1, (float)archives.DownloadedSize / size);
+            _bar.Value = Math.Min(1, (float)archives.DownloadedSize / size);
             _text.Value = $"データをダウンロード中({Commons.Unit(archives.DownloadedSize)}/{Commons.Unit(size)})";
             await Stage!.Loop.NextFrame();
         }
@@ -49,7 +48,7 @@ public sealed class Download : Scene
             await Scenes.ShowError(ErrorMessage.NETWORK_CONNECT);
             return false;
         }
-        _bar.Filled = 1;
+        _bar.Value = 1;
         _text.Value = "ダウンロードが完了しました";
         return true;
     }

@@ -10,19 +10,22 @@ public class CustomButton : Node
 
     public CustomButton(string text, Func<Task> tap, string face = "button", float width = 280, float height = 88) : this(face, tap, width, height)
     {
-        Label = Add(new Text(text, height * 0.36f, EnableTextColor) { Fit = width - 72, StrokeWidth = 1.5f }).Centre(width / 2, height / 2 - 2);
+        Label = Add(new Text(text, Math.Min(36, height * 0.4f), EnableTextColor) { Fit = width - 32, StrokeWidth = 1.5f }).Centre(width / 2, height / 2 - 2);
     }
 
     public CustomButton(string text, Action tap, string face = "button", float width = 280, float height = 88)
         : this(text, Touches.Async(tap), face, width, height) { }
 
-    private CustomButton(string face, Func<Task> tap, float width, float height)
+    protected CustomButton(string face, Func<Task> tap, float width, float height)
     {
         _tap = tap;
         _face = Add(width > 0 ? new Sprite(face, width, height) : new Sprite(face));
         Size = new(width, height);
         Touch = new() { Tap = Tap, Press = Press, Hover = over => Shade(over ? new(255, 240, 205) : Color.White) };
     }
+
+    /// <summary>A button for whatever is added to it.</summary>
+    public static CustomButton Blank(string face, Func<Task> tap, float width, float height) => new(face, tap, width, height);
 
     /// <summary>A button that is only a picture, in its own size.</summary>
     public static CustomButton Picture(string face, Action tap) => new(face, Touches.Async(tap), 0, 0);

@@ -103,6 +103,9 @@ public sealed class ScrollList<T>(float width, float height, float rowHeight, Fu
 {
     private readonly Dictionary<int, Node> _rows = [];
 
+    /// <summary>Room left and above the first row, and below the last, for marks that stand out of a row.</summary>
+    public Vector2 Margin { get; init; }
+
     public IReadOnlyList<T> Items
     {
         get;
@@ -111,21 +114,25 @@ public sealed class ScrollList<T>(float width, float height, float rowHeight, Fu
             field = value;
             Content.Clear();
             _rows.Clear();
-            ContentHeight = value.Count * rowHeight;
+            ContentHeight = value.Count * rowHeight + 2 * Margin.Y;
         }
     } = [];
+
+    /// <summary>The rows in sight come to their places one after the other.</summary>
+    public void Rise() => _rows.OrderBy(row => row.Key).Select(row => row.Value).Rise();
 
     protected override void Scrolled()
     {
         // One row more on each side, so that the key cursor finds the next one.
-        var first = Math.Max(0, (int)(Offset / rowHeight) - 1);
-        var last = Math.Min(Items.Count - 1, (int)((Offset + Height) / rowHeight) + 1);
+        var top = Offset - Margin.Y;
+        var first = Math.Max(0, (int)(top / rowHeight) - 1);
+        var last = Math.Min(Items.Count - 1, (int)((top + Height) / rowHeight) + 1);
         foreach (var (index, node) in _rows.Where(r => r.Key < first || r.Key > last).ToArray())
         {
             node.Remove();
             _rows.Remove(index);
         }
         for (var i = first; i <= last; i++)
-            if (!_rows.ContainsKey(i)) _rows[i] = Content.Add(row(Items[i])).At(0, i * rowHeight);
+            if (!_rows.ContainsKey(i)) _rows[i] = Content.Add(row(Items[i])).At(Margin.X, Margin.Y + i * rowHeight);
     }
 }

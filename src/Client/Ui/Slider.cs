@@ -8,8 +8,8 @@ public sealed class Slider : Node
     public Slider(float width, float value, Action<float> changed)
     {
         Size = new(width, 64);
-        Add(new Sprite("slider_track", width, 20)).Centre(width / 2, 32);
-        _fill = Add(new Sprite("slider_fill", width - 8, 12)).At(4, 32, 0, 0.5f);
+        Add(new Sprite("gauge", width, 20)).Centre(width / 2, 32);
+        _fill = Add(new Sprite("gauge_fill", width, 20)).Centre(width / 2, 32);
         _knob = Add(new Sprite("slider_knob"));
         Changed = changed;
         Touch = new()

@@ -1,17 +1,24 @@
 namespace Ui;
 
-/// <summary>Buttons side by side of which exactly one is chosen: tabs.</summary>
+/// <summary>Buttons side by side of which exactly one is chosen: tabs on a strip of paper.</summary>
 public sealed class ToggleSet : Node
 {
+    private const float Gap = 5, StripHeight = 6;
+
     private readonly CustomButton[] _buttons;
+    private readonly Badge[] _badges;
     private readonly Action<int> _changed;
 
-    public ToggleSet(IReadOnlyList<string> texts, Action<int> changed, float width = 640, float height = 64, int selected = 0)
+    /// <param name="selected">-1 for none.</param>
+    public ToggleSet(IReadOnlyList<string> texts, Action<int> changed, float width = 672, float height = 64, int selected = 0)
     {
-        Size = new(width, height);
+        Size = new(width, height + StripHeight - 1);
         _changed = changed;
-        var each = width / texts.Count;
-        _buttons = [.. texts.Select((text, i) => Add(new CustomButton(text, () => Choose(i), "tab", each - 4, height)).At(i * each, 0))];
+        var each = (width + Gap) / texts.Count;
+        _buttons = [.. texts.Select((text, i) => Add(new CustomButton(text, () => Choose(i), "tab", each - Gap, height)).At(i * each, 0))];
+        foreach (var button in _buttons) (button.Label!.FontSize, button.Label.StrokeWidth) = (26, 0);
+        Add(new Box(width, StripHeight, Palette.Paper)).At(0, height - 1);
+        _badges = [.. texts.Select((_, i) => Add(new Badge()).Centre((i + 1) * each - Gap - 8, 8))];
         Selected = selected;
     }
 
@@ -30,10 +37,12 @@ public sealed class ToggleSet : Node
                 _buttons[i].Face = i == value ? "tab_selected" : "tab";
                 _buttons[i].EnableTextColor = i == value ? Palette.Ink : Palette.Paper;
                 _buttons[i].SetTextColor(_buttons[i].EnableTextColor);
-                _buttons[i].Label!.StrokeWidth = 0;
             }
         }
     }
+
+    /// <summary>The number on a tab's corner; none for 0.</summary>
+    public void Mark(int tab, int count) => _badges[tab].Count = count;
 
     private void Choose(int index)
     {
