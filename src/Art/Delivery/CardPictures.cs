@@ -27,8 +27,9 @@ sealed class CardPictures(MgCard card)
         yield return (card.card_name_ms_asset_manager.bundle_name + ".png", Picture.Png(60, 290, Name));
         yield return (card.effect_name_ms_asset_manager.bundle_name + ".png", Picture.Png(460, 130, Effect));
         yield return (card.card_icon_ms_asset_manager.bundle_name + ".jpg", Icon(illustration));
-        using var own = Bust(1);
-        using var enemy = Bust(0);
+        // The own one also fills the screen when its general has won.
+        using var own = Bust(1, 720);
+        using var enemy = Bust(0, 440);
         yield return (card.card_cutin_ms_asset_manager.bundle_name + ".png", Picture.Png(own));
         yield return (card.card_cutin_enemy_ms_asset_manager.bundle_name + ".png", Picture.Png(enemy));
         using var small = Picture.Scale(own, 200, 225);
@@ -70,17 +71,17 @@ sealed class CardPictures(MgCard card)
     }
 
     /// <summary>The card's subject alone, cut out along a pale rim; a general holds his weapon on the side that he fights on.</summary>
-    private SKImage Bust(int side)
+    private SKImage Bust(int side, int width)
     {
-        const int width = 400, height = 450;
+        int height = width * 9 / 8;
         using var figure = Picture.Draw(width, height, c =>
         {
             c.Translate(width / 2, height * (Fit < 1 ? .54f : .46f));
-            c.Scale(1.24f * Fit);
+            c.Scale(width / 322f * Fit);
             if (_who != null) new Portrait(_who with { Pose = _who.Pose & ~1 | side }).Draw(c);
             else Medal(c);
         });
-        using var rim = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 0, 3, 3, Palette.Washi) };
+        using var rim = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 0, width * .0075f, width * .0075f, Palette.Washi) };
         return Picture.Draw(width, height, c => c.DrawImage(figure, 0, 0, SKSamplingOptions.Default, rim));
     }
 

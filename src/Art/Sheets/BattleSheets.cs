@@ -10,7 +10,7 @@ static class BattleSheets
 {
     private static readonly SKColor Blue = new(0x24, 0x50, 0x90), Red = Palette.Vermilion;
 
-    public static IEnumerable<Sheet> Make() => [Hud(), Turn(), Order(), OrderNumbers(), Formations(), HandUse(), Banners(), Strokes(), Arrows(), Ranges(), Ground()];
+    public static IEnumerable<Sheet> Make() => [Hud(), Order(), OrderNumbers(), Formations(), Banners(), Arrows(), Ranges(), Ground()];
 
     private static Sheet Hud() => new Sheet("Battle/battle")
         .Add("battle_part_nameA02", 330, 76, c => NamePlate(c, Blue), new Slice(70, 30))
@@ -148,37 +148,6 @@ static class BattleSheets
         c.Cut(Svg("M41 20H56L52 56H45Z M48.5 61a6 6 0 1 0 .1 0Z"), 3, Red);
     }
 
-    private static Sheet Turn()
-    {
-        var sheet = new Sheet("Battle/turn");
-        foreach (var (n, sign) in "一二三四五六七八九十".Select((sign, i) => (i + 1, sign.ToString())))
-            sheet.Add($"turnstart_number{n:D2}", 120, 120, c => Title.Gild(c, sign, 60, 60, 104, Palette.Sumi, 100));
-        foreach (var (n, word) in new[] { (1, "朝"), (2, "昼"), (3, "夜") })
-            sheet.Add($"turnstart_weathertext{n:D2}", 120, 120, c => Title.Write(c, word, 60, 60, 92, Palette.Vermilion, Palette.Washi));
-        return sheet
-            .Add("turnstart_makimono01", 46, 250, c => Roller(c, 0))
-            .Add("turnstart_makimono02", 46, 250, c => Roller(c, 1))
-            .Add("turnstart_paper", 400, 220, Paper, new Slice(30, 40))
-            .Add("turnstart_turn", 170, 120, c => Title.Write(c, "巡目", 85, 60, 76, Palette.Sumi, Palette.Washi, 150));
-    }
-
-    private static void Roller(SKCanvas c, int step)
-    {
-        c.Fill(RoundRect(new(5, 10, 45, 244), 6), Palette.Sumi.Fade(.6f), 3);
-        c.Fill(Box(5, 18, 41, 232), Across(5, 41, new SKColor(0x9c, 0x84, 0x5c), Palette.Washi.Shade(.3f), new SKColor(0xc0, 0xa8, 0x78), new SKColor(0x6c, 0x54, 0x34)));
-        c.Line(Svg(step == 0 ? "M16 18V232M32 18V232" : "M12 18V232M27 18V232"), 1.2f, new SKColor(0x7c, 0x60, 0x3c, 120));
-        foreach (var y in new[] { 4f, 226f })
-            c.Fill(RoundRect(SKRect.Create(9, y, 28, 20), 5), Across(9, 37, new SKColor(0x3a, 0x12, 0x0c), new SKColor(0xb4, 0x44, 0x2c), new SKColor(0x3a, 0x12, 0x0c)));
-    }
-
-    private static void Paper(SKCanvas c)
-    {
-        c.Fill(Box(0, 0, 400, 220), Cloth.Of('U', .8f));
-        c.Fill(new SKRect(0, 26, 400, 194), Stuff.Paper);
-        foreach (var y in new[] { 24f, 193f }) c.Fill(new SKRect(0, y, 400, y + 3), Stuff.GoldLeaf);
-        c.Fill(new SKRect(0, 27, 400, 193), Down(27, 193, new SKColor(0x8c, 0x6c, 0x3c, 70), SKColors.Transparent, new SKColor(0x8c, 0x6c, 0x3c, 70)));
-    }
-
     private static Sheet Order() => new Sheet("Battle/order")
         .Add("order_blue", 60, 60, c => Square(c, Blue))
         .Add("order_red", 60, 60, c => Square(c, Red))
@@ -242,8 +211,6 @@ static class BattleSheets
         return sheet;
     }
 
-    private static Sheet HandUse() => new Sheet("Battle/handuse").Add("combat_text_up_01", 340, 130, c => Title.OnStroke(c, "昇格", 340, 130, new(0x8c, 0x20, 0x18), 5));
-
     private static Sheet Banners()
     {
         var sheet = new Sheet("Battle/nobori");
@@ -259,32 +226,6 @@ static class BattleSheets
                 Mon.Draw(c, Mon.Kind.Tomoe, 44, 56, 18, Cloth.Ground(colour).Shade(-.2f));
             });
         return sheet;
-    }
-
-    private static Sheet Strokes()
-    {
-        static void Broad(SKCanvas c, SKColor colour)
-        {
-            Brush.Stroke(c, Svg("M20 82Q180 52 400 72"), 108, colour, 7, .6f);
-            Brush.Splash(c, 380, 76, 70, 30, colour, 4);
-        }
-        return new Sheet("Battle/combat")
-            .Add("combat_correction_brush_blue", 440, 150, c => Broad(c, Blue))
-            .Add("combat_correction_brush_red", 440, 150, c => Broad(c, Red))
-            .Add("correction_support", 130, 44, c => Caption(c, "支援"))
-            .Add("correction_type", 130, 44, c => Caption(c, "兵種"))
-            .Add("correction_formation", 130, 44, c => Caption(c, "陣形"))
-            .Add("correction_terrain", 130, 44, c => Caption(c, "地形"))
-            .Add("first_attack", 150, 60, c => Title.OnStroke(c, "先攻", 150, 60, new(0x8c, 0x20, 0x18), 3))
-            .Add("cannot_attack", 190, 60, c => Title.OnStroke(c, "攻撃不可", 190, 60, Palette.Sumi, 4, gold: false));
-    }
-
-    private static void Caption(SKCanvas c, string word)
-    {
-        using var plate = RoundRect(new(3, 3, 127, 41), 5);
-        c.Fill(plate, Stuff.BlackLacquer);
-        c.Line(plate, 2, Stuff.GoldLeaf);
-        c.Fill(Lettering(word, Fonts.Print, 27, 65, 22), Palette.Washi);
     }
 
     /// <summary>Arrows over one, two and three cells, pointing right; each with its running light and its outline.</summary>

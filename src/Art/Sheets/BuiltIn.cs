@@ -3,5 +3,10 @@ namespace Art.Sheets;
 /// <summary>The sheets that ship with the game itself.</summary>
 static class BuiltIn
 {
-    public static IReadOnlyList<Sheet> Sheets => [UiSheet.Make(), .. Backgrounds.Make(), .. CardSheets.Make(), .. BattleSheets.Make(), .. MenuParts.Make(), EntrySigns.Make(), .. MenuSheets.Make(), .. EffectSheets.Make()];
+    public static IReadOnlyList<Sheet> Sheets =>
+    [
+        UiSheet.Make(), .. Backgrounds.Make(), .. CardSheets.Make(),
+        .. MenuParts.Make(), EntrySigns.Make(), .. MenuSheets.Make(),
+        .. BattleSheets.Make(), .. EffectSheets.Make(), .. CombatSheets.Make(), .. MomentSheets.Make(),
+    ];
 }

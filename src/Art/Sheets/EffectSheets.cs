@@ -13,7 +13,7 @@ static class EffectSheets
     private static readonly SKColor Blue = new(0x24, 0x50, 0x90), Red = Palette.Vermilion;
     private static readonly (string Name, SKColor Colour)[] Inks = [("red", new(0x9c, 0x20, 0x18)), ("blue", new(0x1c, 0x3c, 0x70)), ("green", new(0x24, 0x50, 0x34)), ("yellow", new(0xa8, 0x70, 0x14)), ("black", new(0x24, 0x1e, 0x28))];
 
-    public static IEnumerable<Sheet> Make() => [Particles(), Bursts(), Fog(), Captions(), Phases(), Attacks(), Pieces()];
+    public static IEnumerable<Sheet> Make() => [Particles(), Bursts(), Fog(), Pieces()];
 
     private static Sheet Particles() => new Sheet("Battle/particle")
         .Add("petal_1", 28, 28, c => Small(c, "M0 -11C9 -6 9 8 2 12L0 8L-2 12C-9 8 -9 -6 0 -11Z", new(0xf8, 0xd0, 0xd0)))
@@ -143,71 +143,6 @@ static class EffectSheets
             });
         }
         return sheet;
-    }
-
-    private static Sheet Captions()
-    {
-        var sheet = new Sheet("Battle/caption");
-        foreach (var (i, sign) in "合戦開始".Index()) sheet.Add($"opening_{i + 1}", 190, 190, c => Title.Gild(c, sign.ToString(), 95, 95, 165, Palette.Sumi));
-        (string Name, string Text, SKColor Colour)[] lines =
-        [
-            ("result_decided", "決着", Palette.Sumi), ("result_won", "勝利", new(0x9c, 0x20, 0x18)), ("result_lost", "敗北", new(0x22, 0x2c, 0x44)), ("result_drawn", "引分", new(0x4c, 0x48, 0x40)),
-            ("reason_enemy_collapsed", "敵軍崩壊", new(0x9c, 0x20, 0x18)), ("reason_enemy_fallen", "大将撃破", new(0x9c, 0x20, 0x18)), ("reason_collapsed", "士気崩壊", new(0x22, 0x2c, 0x44)), ("reason_fled", "大将敗走", new(0x22, 0x2c, 0x44)),
-            ("combat_start", "対決", new(0x8c, 0x20, 0x18)), ("counter", "反計", new(0x6c, 0x18, 0x2c)),
-        ];
-        foreach (var (name, text, colour) in lines)
-        {
-            int width = 180 + text.Length * 100;
-            sheet.Add(name, width, 190, c => Title.OnStroke(c, text, width, 190, colour, text[0]));
-        }
-        return sheet;
-    }
-
-    private static Sheet Phases()
-    {
-        var sheet = new Sheet("Battle/phase");
-        foreach (var (name, colour) in Inks)
-            foreach (var (phase, word) in new[] { ("strategy", "戦略"), ("combat", "戦闘") })
-                sheet.Add($"phase_{phase}_{name}", 620, 200, c => Title.OnStroke(c, word, 620, 200, colour, phase.Length + name.Length));
-        return sheet;
-    }
-
-    /// <summary>A band for each way to attack: who comes, on a stroke of ink.</summary>
-    private static Sheet Attacks()
-    {
-        (string Name, string Head, CharacterType Unit, Arms Arms, bool Woman, char Colour)[] all =
-        [
-            ("attackAshigaru", "hat", CharacterType.ASHIGARU, Arms.Spear, false, 'Y'), ("attackHimesyo", "helmet", CharacterType.ASHIGARU, Arms.Glaive, true, 'R'), ("attackKihei", "helmet", CharacterType.KIHEI, Arms.Spear, false, 'R'),
-            ("attackKoshimoto", "tied", CharacterType.KOSHIMOTO, Arms.Glaive, true, 'C'), ("attackNinja", "hood", CharacterType.NINJA, Arms.Dagger, false, 'B'), ("attackSouhei", "cowl", CharacterType.SOUHEI, Arms.Glaive, false, 'W'),
-            ("attackTaisyo", "helmet", CharacterType.TAISYO, Arms.GreatSword, false, 'U'), ("attackTeppou", "helmet", CharacterType.TEPPOU, Arms.Gun, false, 'U'), ("attackYumisyu", "helmet", CharacterType.YUMISYU, Arms.Bow, false, 'G'),
-        ];
-        var sheet = new Sheet("Battle/attack");
-        foreach (var (i, (name, head, unit, arms, woman, colour)) in all.Index())
-            sheet.Add(name, 720, 300, c =>
-            {
-                Brush.Stroke(c, Svg("M24 164Q360 120 700 150"), 210, Cloth.Ground(colour == 'W' ? 'B' : colour).Shade(-.35f), i + 3, .45f);
-                for (var k = 0; k < 26; k++)
-                {
-                    float y = 64 + k * 173 % 178, x = 60 + k * 97 % 380;
-                    c.Fill(Brush.Taper(Svg($"M{x:0} {y:0}L{x + 190:0} {y - 8:0}"), 2 + k % 4, .1f), SKColors.White.Fade(.35f));
-                }
-                using var band = Svg("M0 0H720V270Q360 290 0 278Z");
-                c.Within(band, () =>
-                {
-                    c.Translate(480, 158);
-                    c.Scale(.78f);
-                    new Portrait(Soldier(head, unit, arms, woman, Dress.Of(colour, i), i)).Draw(c);
-                });
-            });
-        return sheet;
-    }
-
-    private static Character Soldier(string head, CharacterType unit, Arms arms, bool woman, Dress dress, int seed)
-    {
-        var mark = (Mon.Kind)(seed * 3);
-        return new('U', dress, Weave.Striped, mark, head, new((Bowl)(seed % 4), seed * 5, seed % 7, "勝", mark, true),
-            new(woman, new(0xf2, 0xd4, 0xb0), new(0x26, 0x20, 0x24), woman ? Beard.None : (Beard)(seed % 4), Paint.None, .3f, 4, .8f, false, 0),
-            Mask.None, false, woman && head == "tied" ? Coat.Kimono : Coat.Armour, unit == CharacterType.SOUHEI, "", arms, unit, 80, 1, 1);
     }
 
     /// <summary>What units stand on and carry on the board. Front and back are those of a foot soldier of each side.</summary>
