@@ -10,7 +10,7 @@ static class BattleSheets
 {
     private static readonly SKColor Blue = new(0x24, 0x50, 0x90), Red = Palette.Vermilion;
 
-    public static IEnumerable<Sheet> Make() => [Hud(), Order(), OrderNumbers(), Formations(), Banners(), Arrows(), Ranges(), Ground()];
+    public static IEnumerable<Sheet> Make() => [Hud(), Order(), OrderNumbers(), Formations(), Banners(), Arrows(), Ranges(), Ground(), BoardSheet.Make(), HudSheet.Make()];
 
     private static Sheet Hud() => new Sheet("Battle/battle")
         .Add("battle_part_nameA02", 330, 76, c => NamePlate(c, Blue), new Slice(70, 30))
