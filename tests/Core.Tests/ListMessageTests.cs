@@ -4,6 +4,9 @@ namespace Core.Tests;
 
 public class ListMessageTests
 {
+    private const byte Reference = 9;
+    private const int FirstList = 5; // the id of the first list in a message of lists
+
     private static readonly byte[][] Records = [[1, 2], [], [3]];
 
     // Written by the published formatter: {[1, 2], []} in a list with room for four.
@@ -45,6 +48,20 @@ public class ListMessageTests
         Assert.Throws<InvalidDataException>(() => ListMessage.DeserializeLists(parts));
         Assert.Throws<InvalidDataException>(() => ListMessage.DeserializeParts([]));
         Assert.Throws<InvalidDataException>(() => ListMessage.DeserializeList(new byte[2 << 20]));
+    }
+
+    [Fact]
+    public void One_list_is_not_read_a_hundred_times()
+    {
+        var lists = Enumerable.Range(0, 100).ToDictionary(key => key, key => key == 0 ? Enumerable.Repeat(Array.Empty<byte>(), 2000).ToList() : []);
+        var message = ListMessage.SerializeLists(lists);
+        for (var key = 1; key < 100; key++)
+        {
+            // In place of a list of its own each key refers to that of key 0.
+            var value = message.AsSpan().IndexOf([.. BitConverter.GetBytes(key), Reference, .. BitConverter.GetBytes(FirstList + 2 * key)]);
+            BitConverter.GetBytes(FirstList).CopyTo(message, value + 5);
+        }
+        Assert.Throws<InvalidDataException>(() => ListMessage.DeserializeLists(message));
     }
 
     [Fact]

@@ -9,7 +9,6 @@ namespace Kiban;
 public static class ListMessage
 {
     private const int MaxSize = 1 << 20;
-    private const int MaxItems = 4096;
 
     public static byte[] SerializeList(IReadOnlyCollection<byte[]> records) =>
         ObjectGraphWriter.Write((graph, id) => graph.List(id, records));
@@ -22,43 +21,26 @@ public static class ListMessage
     public static byte[] SerializeParts(IReadOnlyDictionary<string, byte[]> parts) =>
         ObjectGraphWriter.Write((graph, id) => graph.Dictionary(id, parts, GraphType.Text, GraphType.Bytes, graph.Text, graph.ReferToBytes));
 
-    public static List<byte[]> DeserializeList(byte[] message) => Read(message, List);
+    public static List<byte[]> DeserializeList(byte[] message) => Read(message, (graph, root) => graph.List(root));
 
     public static Dictionary<int, List<byte[]>> DeserializeLists(byte[] message) =>
-        Read(message, root => Dictionary(root, pair => pair.GetInt32("key"), pair => List(Required(pair.GetClassRecord("value")))));
+        Read(message, (graph, root) => graph.Dictionary(root, pair => pair.GetInt32("key"), pair => graph.List(pair.GetClassRecord("value"))));
 
     public static Dictionary<string, byte[]> DeserializeParts(byte[] message) =>
-        Read(message, root => Dictionary(root, pair => Required(pair.GetString("key")), pair => Bytes(pair.GetArrayRecord("value"))));
+        Read(message, (graph, root) => graph.Dictionary(root, pair => ObjectGraphReader.Required(pair.GetString("key")), pair => graph.Bytes(pair.GetArrayRecord("value"))));
 
     /// <summary>Whatever is wrong with a message from outside, it ends as one kind of error.</summary>
-    private static T Read<T>(byte[] message, Func<ClassRecord, T> read)
+    private static T Read<T>(byte[] message, Func<ObjectGraphReader, ClassRecord, T> read)
     {
         if (message.Length > MaxSize) throw new InvalidDataException("The message is too large.");
         try
         {
-            return read(NrbfDecoder.DecodeClassRecord(new MemoryStream(message)));
+            var graph = new ObjectGraphReader(message);
+            return read(graph, graph.Root());
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
             throw new InvalidDataException("The message is no list of records.", e);
         }
     }
-
-    // The published writer pads a list's array beyond its size.
-    private static List<byte[]> List(ClassRecord list) =>
-        [.. Checked(list.GetArrayRecord("_items")).GetArray(typeof(byte[][])).Cast<ArrayRecord?>().Take(list.GetInt32("_size")).Select(Bytes)];
-
-    private static Dictionary<TKey, TValue> Dictionary<TKey, TValue>(ClassRecord dictionary, Func<ClassRecord, TKey> key, Func<ClassRecord, TValue> value)
-        where TKey : notnull =>
-        dictionary.GetInt32("HashSize") == 0
-            ? []
-            : ((SZArrayRecord<SerializationRecord>)Checked(dictionary.GetArrayRecord("KeyValuePairs")))
-                .GetArray().Cast<ClassRecord>().ToDictionary(key, value);
-
-    private static byte[] Bytes(ArrayRecord? array) => ((SZArrayRecord<byte>)Required(array)).GetArray();
-
-    private static ArrayRecord Checked(ArrayRecord? array) =>
-        Required(array).Lengths is [<= MaxItems] ? array! : throw new InvalidDataException("Too many records.");
-
-    private static T Required<T>(T? value) where T : class => value ?? throw new InvalidDataException("Something is missing.");
 }
