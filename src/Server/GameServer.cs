@@ -3,6 +3,7 @@ using Kiban;
 using Server.Accounts;
 using Server.Calls;
 using Server.Delivery;
+using Server.Friends;
 using Server.Master;
 using Server.Matching;
 using Server.Pages;
@@ -31,6 +32,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly Database _database;
     private readonly MessageBroker _broker;
     private readonly Mailboxes _mailboxes;
+    private readonly Referee _referee;
     private readonly Warehouse _warehouse;
 
     private GameServer(ServerOptions options)
@@ -50,10 +52,13 @@ public sealed class GameServer : IAsyncDisposable
         var log = _web.Logger;
 
         _database = new Database(Path.Combine(folder, "game.db"));
-        _broker = new MessageBroker(options.Address, settings, login => _database.Transact(db => Players.OfSession(db, login))?.Id, options.Time);
+        _broker = new MessageBroker(
+            new(options.Address, settings.MqttPort), settings,
+            login => _database.Transact(db => Players.OfSession(db, login))?.Id,
+            (one, other) => _database.Transact(db => FriendCalls.AreFriends(db, one, other)), options.Time, log);
         _mailboxes = new Mailboxes(_broker, options.Time);
-        var referee = new Referee(_database, master, _broker, _mailboxes, options.Time);
-        _ = new MatchMaker(_database, master, _broker, referee, options.Time);
+        _referee = new Referee(_database, master, _broker, _mailboxes, options.Time, log);
+        _ = new MatchMaker(_database, master, _broker, _referee, options.Time);
         Guests = new Guests(_broker, options.Time);
         _warehouse = new Warehouse(Path.Combine(folder, "resources"), $"{settings.HttpRoot}resources/android", (shelf, stop) => options.Studio(shelf, master.Today, stop), log);
 
@@ -86,6 +91,7 @@ public sealed class GameServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         await _web.DisposeAsync();
+        _referee.Dispose();
         _mailboxes.Dispose();
         await _broker.DisposeAsync();
         await _warehouse.DisposeAsync();

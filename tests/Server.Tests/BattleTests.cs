@@ -54,9 +54,9 @@ public sealed class BattleTests : IDisposable
         }
         var won = new Battle.Battle(new() { First = Side(), Second = Side() }).Outcome;
         won.ConceedWin("Both believe that they have won.");
-        foreach (var game in players) Assert.Equal("BattleResultSP", await new BattleReport(game).Send(won));
-        Assert.Equal([Config.BattleResult.WIN, Config.BattleResult.LOSE], players.Select(player => player.StaticVars.BattleResult));
-        Assert.Equal([1, 0], players.Select(player => player.StaticVars.NextBattleOnline!.win_total));
+        Assert.Equal(["BattleResultSP", "BattleResultSP"], await Task.WhenAll(players.Select(game => new BattleReport(game).Send(won))));
+        Assert.Equal([Config.BattleResult.DRAW, Config.BattleResult.DRAW], players.Select(player => player.StaticVars.BattleResult));
+        Assert.Equal([0, 0], players.Select(player => player.StaticVars.NextBattleOnline!.win_total));
 
         static BattleSide Side() => new(PlayerType.PLAYER, new ScriptedCommander(), new(), []);
     });

@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Collections.Concurrent;
+using System.Net.Sockets;
 using System.Text;
 using System.Text.Json.Nodes;
 using Kiban;
@@ -33,8 +34,9 @@ public sealed class MatchTests : IDisposable
 
         await a.Send($"battle/use_hankei1/{a.Id}/{token}", "unread", retain: true);
         await a.Report(token, lose: false);
+        Assert.Equal("nothing", await a.Peek(a.Verdict)); // anybody could say so
+        await b.Report(token, lose: true);
         Assert.Equal((true, 1), Won(await a.Read(a.Verdict)));
-        await b.Report(token, lose: false); // thinks so, too, but came later
         Assert.Equal((false, 0), Won(await b.Read(b.Verdict)));
         await a.Report(token, lose: false);
 
@@ -44,6 +46,39 @@ public sealed class MatchTests : IDisposable
         Assert.Equal("nothing", await a.Peek($"battle/use_hankei1/{a.Id}/{token}"));
 
         static (bool, int) Won(JsonNode verdict) => ((bool)verdict["win"]!, (int)verdict["ugBattleOnline"]!["win_total"]!);
+    });
+
+    [Theory]
+    [InlineData(true, false, 1)]
+    [InlineData(true, true, 0)] // both say that they have won: a draw
+    [InlineData(false, false, 0)] // there was no battle to win
+    public void A_win_counts_when_the_other_player_lets_it(bool wasFought, bool isDenied, int wins) => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        var token = await Seeker.Meet(a, b);
+        foreach (var player in wasFought ? new[] { a, b } : [a]) await player.Send($"battle/battle_alive1/{player.Id}/{token}", "alive!");
+        await a.Report(token, lose: false);
+        if (isDenied) await b.Report(token, lose: false);
+        else await _server.Pass(TimeSpan.FromSeconds(20));
+        var verdict = await a.Read(a.Verdict);
+        Assert.Equal((wins == 1, isDenied), ((bool)verdict["win"]!, (bool)verdict["draw"]!));
+        Assert.Equal((wins, wins), ((int)verdict["ugBattleOnline"]!["win_total"]!, (await b.Game.Services.SaveData.UpdateUser()).ug_root.ug_battle_online.lose_total));
+    });
+
+    [Fact]
+    public void A_match_that_can_t_be_booked_is_booked_later() => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        var token = await Seeker.Meet(a, b);
+        _server.Sql("CREATE TRIGGER full BEFORE UPDATE ON player BEGIN SELECT RAISE(ABORT, 'the disk is full'); END");
+        await b.Report(token, lose: true);
+        await a.Report(token, lose: false);
+        Assert.Equal("nothing", await a.Peek(a.Verdict));
+        _server.Sql("DROP TRIGGER full");
+        await _server.Pass(TimeSpan.FromSeconds(20));
+        Assert.Equal(1, (int)(await a.Read(a.Verdict))["ugBattleOnline"]!["win_total"]!);
     });
 
     [Fact]
@@ -74,6 +109,25 @@ public sealed class MatchTests : IDisposable
         await a.Report("unknown", lose: true);
         await _server.Pass(TimeSpan.FromSeconds(61));
         Assert.Equal("nothing", await a.Peek(a.Verdict));
+    });
+
+    [Fact]
+    public void Nobody_fills_the_broker() => _server.Loop.Run(async () =>
+    {
+        using var stranger = new TcpClient();
+        await _server.Loop.Outside(async () =>
+        {
+            await stranger.ConnectAsync("127.0.0.1", _server.Settings.MqttPort);
+            await stranger.GetStream().WriteAsync(new byte[] { 0x10, 0xff, 0xff, 0xff, 0x7f }); // the greeting, it says, has 256 MB
+            Assert.Equal(0, await stranger.GetStream().ReadAsync(new byte[1]).AsTask().WaitAsync(TimeSpan.FromSeconds(5)));
+        });
+
+        await using var player = await Seeker.Join(_server, "武蔵");
+        for (var i = 0; i < 20; i++) await player.Send($"battle/x{i}/1/token", new string('x', 60_000), retain: true);
+        Assert.Equal("nothing", await player.Peek("battle/x19/1/token"));
+        await player.Read("battle/x0/1/token", text => text);
+        await player.Send("battle/x19/1/token", "there is room again", retain: true);
+        Assert.Equal("there is room again", await player.Peek("battle/x19/1/token"));
     });
 
     [Fact]
@@ -108,6 +162,7 @@ public sealed class MatchTests : IDisposable
 
         await thief.Send($"battle/battle_result/{token}", a.Result(token, lose: true), retain: true);
         await a.Report(token, lose: false);
+        await b.Report(token, lose: true);
         Assert.Equal("nothing", await thief.Peek(a.Verdict));
         await thief.Send(a.Verdict, "", retain: true);
         Assert.True((bool)(await a.Read(a.Verdict))["win"]!);
@@ -128,6 +183,11 @@ public sealed class MatchTests : IDisposable
         await thief.Send(invited, "a", retain: true);
         Assert.Equal("nothing", await b.Peek(invited));
         await a.Send(invited, Invitation(a), retain: true);
+        Assert.Equal("nothing", await b.Peek(invited)); // not a friend's
+        await a.Game.Services.UpFriend.Request(b.Game.Services.SaveData.UserID);
+        await b.Game.Services.UpFriend.Accept(a.Id);
+        await a.Send(invited, Invitation(a), retain: true);
+        await thief.Send(invited, "", retain: true);
         Assert.Equal("nothing", await thief.Peek(invited));
         Assert.Equal(Invitation(a), await b.Peek(invited));
 
@@ -182,6 +242,15 @@ public sealed class MatchTests : IDisposable
             return seeker;
         }
 
+        /// <summary>Both find each other; brings the token of their match.</summary>
+        public static async Task<string> Meet(Seeker a, Seeker b)
+        {
+            await a.Seek();
+            await b.Seek();
+            await b.Read(b.Found);
+            return $"{(await a.Read(a.Found))["matchingId"]}";
+        }
+
         public Task Seek() => Send("matching/push", Request);
 
         public Task Withdraw() => Send("matching/cancel", Request);
@@ -198,14 +267,16 @@ public sealed class MatchTests : IDisposable
         public Task Listen(string topic) => server.Loop.Outside(() => client.SubscribeAsync(topic, MqttQualityOfServiceLevel.ExactlyOnce));
 
         /// <summary>Waits for a message as the game does, and takes it away.</summary>
-        public async Task<JsonNode> Read(string topic)
+        public Task<JsonNode> Read(string topic) => Read(topic, text => JsonNode.Parse(text)!);
+
+        public async Task<T> Read<T>(string topic, Func<string, T> read)
         {
             var message = Awaited(topic).Task;
             await Listen(topic);
             var text = await server.Loop.Outside(() => message.WaitAsync(TimeSpan.FromSeconds(20)));
             await Send(topic, "", retain: true);
             _awaited.TryRemove(topic, out _);
-            return JsonNode.Parse(text)!;
+            return read(text);
         }
 
         /// <summary>What waits at a topic: it would come before the answer to a message sent later.</summary>

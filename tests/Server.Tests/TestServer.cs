@@ -1,5 +1,7 @@
 using System.Net.Sockets;
+using Dapper;
 using Kiban;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Time.Testing;
 using Server.Master;
 using Service;
@@ -69,6 +71,13 @@ internal sealed class TestServer : IDisposable
         var server = _server;
         _server = null;
         if (server is not null) Task.Run(async () => await server.DisposeAsync()).GetAwaiter().GetResult();
+    }
+
+    /// <summary>Changes the server's file behind its back.</summary>
+    public void Sql(string command)
+    {
+        using var file = new SqliteConnection($"Data Source={Path.Combine(Options.Folder, "game.db")};Pooling=False");
+        file.Execute(command);
     }
 
     /// <summary>A game on a new device, or the next one on the device of another.</summary>

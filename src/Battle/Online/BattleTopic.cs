@@ -1,3 +1,5 @@
+using Kiban;
+
 namespace Battle;
 
 /// <summary>Whose id a message bears in its name. Answers bear the same one's.</summary>
@@ -18,7 +20,7 @@ internal sealed record BattleTopic(string Name, IdOf Id = IdOf.Sender, string? A
         INIT_DECK_SYNC = new("init_deck_sync"),
 
         // All the time: each is still there, or gives up.
-        CHECK_ALIVE = new("battle_alive"),
+        CHECK_ALIVE = new(MqttTopic.BattleAlive),
         CONCEED = new("conceed"),
 
         // What each decides for its own side.

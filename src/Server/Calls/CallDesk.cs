@@ -15,7 +15,7 @@ internal sealed class CallDesk(Database database, Almanac almanac, Settings sett
         var game = routes.MapGroup("/app");
         game.MapGet("mqtt/host", http => Send(http, () => Reply.Write(new MqttHost { host = settings.MqttHost })));
         foreach (var (path, answer) in MasterCalls.All)
-            game.MapGet(path, http => Send(http, () => MasterOfToday().To(http.Request, answer)));
+            game.MapGet(path, http => Send(http, () => MasterOfToday().To(path, http.Request.RouteValues["id"] as string ?? "", answer)));
         foreach (var call in GameCalls.All)
             game.MapMethods(call.Path, [call.Method], http => Send(http, () => Reply.Write(Answer(call, http.Request))));
     }

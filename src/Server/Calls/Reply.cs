@@ -20,15 +20,14 @@ internal static class Reply
 /// <summary>The replies about the game's own data. They are the same for everybody, so each is written once.</summary>
 internal sealed class MasterReplies(MasterData master)
 {
-    private readonly ConcurrentDictionary<string, byte[]> _known = [];
+    private readonly ConcurrentDictionary<(string Call, string Id), byte[]> _known = [];
 
     public MasterData Master => master;
 
-    public byte[] To(HttpRequest request, Func<MasterData, string, object?> answer)
+    public byte[] To(string call, string id, Func<MasterData, string, object?> answer)
     {
-        var path = request.Path.Value!;
-        if (_known.TryGetValue(path, out var known)) return known;
-        var reply = Reply.Write(answer(master, request.RouteValues["id"] as string ?? ""));
-        return reply.Length == 0 ? reply : _known.GetOrAdd(path, reply);
+        if (_known.TryGetValue((call, id), out var known)) return known;
+        var reply = Reply.Write(answer(master, id));
+        return reply.Length == 0 ? reply : _known.GetOrAdd((call, id), reply);
     }
 }

@@ -70,6 +70,8 @@ internal static class FriendCalls
         return null;
     }
 
+    public static bool AreFriends(SqliteConnection db, long one, long other) => Exists(db, one, other, accepted: true);
+
     private static List<FriendData> Rows(Ask ask, string sql) =>
         [.. ask.Db.Query<(long Id, long Favorite)>(sql, ask.Player).Select(row => Players.OfRoot(ask.Db, row.Id)!.Friend(ask.UtcNow, row.Favorite == 1))];
 
@@ -90,9 +92,11 @@ internal static class FriendCalls
         if (Count(ask.Db, ask.Player) >= Config.FRIEND_LIMIT) throw Refusal.Numbered(OwnListFull, other.Name);
     }
 
-    private static bool Exists(SqliteConnection db, Player from, Player to, bool accepted) => db.ExecuteScalar<bool>(
+    private static bool Exists(SqliteConnection db, Player from, Player to, bool accepted) => Exists(db, from.Id, to.Id, accepted);
+
+    private static bool Exists(SqliteConnection db, long from, long to, bool accepted) => db.ExecuteScalar<bool>(
         "SELECT EXISTS (SELECT 1 FROM friend WHERE player_id = @from AND friend_id = @to AND accepted = @accepted)",
-        new { from = from.Id, to = to.Id, accepted });
+        new { from, to, accepted });
 
     private static int Count(SqliteConnection db, Player player) =>
         db.ExecuteScalar<int>("SELECT count(*) FROM friend WHERE player_id = @Id AND accepted", player);

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Server.Matching;
 
-/// <summary>Throws away the messages of a match that nobody read: when it is over, or when it has been silent for hours.</summary>
+/// <summary>Throws away messages that nobody read: those of a match when it is over, all others when nothing was added for hours.</summary>
 internal sealed class Mailboxes : IDisposable
 {
     private static readonly TimeSpan Silence = TimeSpan.FromHours(2);
@@ -15,31 +15,22 @@ internal sealed class Mailboxes : IDisposable
     public Mailboxes(MessageBroker broker, TimeProvider time)
     {
         (_broker, _time) = (broker, time);
-        broker.Kept += topic =>
-        {
-            if (TopicRules.MatchOf(topic) is { } match) _lastMessage[match] = time.GetUtcNow();
-        };
+        broker.Kept += topic => _lastMessage[TopicRules.BoxOf(topic)] = time.GetUtcNow();
         _round = time.CreateTimer(_ => CloseSilent(), null, Silence / 4, Silence / 4);
     }
 
-    /// <summary>A match was closed without having come to its end.</summary>
-    public event Action<string>? Abandoned;
-
-    public Task Close(string match)
+    /// <param name="box">A match, or the topic of a message that belongs to none.</param>
+    public Task Close(string box)
     {
-        _lastMessage.TryRemove(match, out _);
-        return _broker.Clear(topic => TopicRules.MatchOf(topic) == match);
+        _lastMessage.TryRemove(box, out _);
+        return _broker.Clear(topic => TopicRules.BoxOf(topic) == box);
     }
 
     public void Dispose() => _round.Dispose();
 
     private async void CloseSilent()
     {
-        foreach (var (match, last) in _lastMessage)
-        {
-            if (_time.GetUtcNow() - last < Silence) continue;
-            await Close(match);
-            Abandoned?.Invoke(match);
-        }
+        foreach (var (box, last) in _lastMessage)
+            if (_time.GetUtcNow() - last >= Silence) await Close(box);
     }
 }

@@ -48,7 +48,7 @@ internal sealed class MatchMaker
         if (host is null) return;
 
         var stages = _master.Today.Stages.FindAll(stage => stage.online);
-        var match = new Match(Secret.NewToken(), [host.Side, seeker.Side]);
+        var match = new Match(Secret.NewToken(), [host.Side, seeker.Side], _time.GetUtcNow());
         await _referee.Watch(match);
         var map = stages[Random.Shared.Next(stages.Count)].id;
         await Tell(host, seeker, isHost: true);

@@ -2,7 +2,6 @@ using System.Buffers;
 using System.Collections;
 using System.Collections.Concurrent;
 using System.Net;
-using System.Net.Sockets;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
 using Kiban;
@@ -21,23 +20,27 @@ public sealed record Letter(Visitor Sender, long PlayerId, byte[] Payload);
 /// </summary>
 public sealed class MessageBroker : IAsyncDisposable
 {
+    private const int LongestEnvelope = 1024;
+    private const int MostOnTheWay = 200; // to one reader
+    private const int LongestSilence = 120; // seconds without a sign of life
+
     private readonly MqttServer _server;
     private readonly TimeProvider _time;
+    private readonly ILogger _log;
+    private readonly Func<long, long, bool> _areFriends;
+    private readonly UnreadMail _unread = new();
     private readonly Dictionary<string, Func<Letter, Task>> _desks = [];
     private readonly ConcurrentDictionary<long, Visitor> _players = [];
 
     /// <param name="playerOf">Finds the player by the login.</param>
-    public MessageBroker(IPAddress address, Settings settings, Func<string, long?> playerOf, TimeProvider time)
+    public MessageBroker(IPEndPoint address, Settings settings, Func<string, long?> playerOf, Func<long, long, bool> areFriends, TimeProvider time, ILogger log)
     {
-        _time = time;
+        (_time, _areFriends, _log) = (time, areFriends, log);
         var options = new MqttServerOptionsBuilder()
-            .WithDefaultEndpoint()
-            .WithDefaultEndpointPort(settings.MqttPort)
-            .WithDefaultEndpointBoundIPAddress(address.AddressFamily == AddressFamily.InterNetwork ? address : IPAddress.None)
-            .WithDefaultEndpointBoundIPV6Address(address.AddressFamily == AddressFamily.InterNetworkV6 ? address : IPAddress.None)
-            .WithMaxPendingMessagesPerClient(10_000)
+            .WithMaxPendingMessagesPerClient(MostOnTheWay)
+            .WithDefaultCommunicationTimeout(TimeSpan.FromSeconds(15)) // for who connects and then says nothing
             .Build();
-        _server = new MqttServerFactory().CreateMqttServer(options);
+        _server = new MqttServerFactory().CreateMqttServer(options, [new BrokerDoor(address, TopicRules.LargestMessage + LongestEnvelope)]);
         _server.ValidatingConnectionAsync += client =>
         {
             var player = playerOf(client.Password ?? "");
@@ -45,6 +48,8 @@ public sealed class MessageBroker : IAsyncDisposable
                 client.ReasonCode = MqttConnectReasonCode.BadUserNameOrPassword;
             else if (string.IsNullOrEmpty(client.ClientId) || client.CleanSession != true) // who goes on with an old session would be its player
                 client.ReasonCode = MqttConnectReasonCode.ClientIdentifierNotValid;
+            else if (client.KeepAlivePeriod is not (> 0 and <= LongestSilence)) // who is gone without a word would stay for ever
+                client.ReasonCode = MqttConnectReasonCode.ImplementationSpecificError;
             client.SessionItems[typeof(Visitor)] = new Visitor(client.ClientId, player);
             return Task.CompletedTask;
         };
@@ -65,6 +70,9 @@ public sealed class MessageBroker : IAsyncDisposable
     /// <summary>A player sent this topic a message that stays until it is read.</summary>
     public event Action<string>? Kept;
 
+    /// <summary>A player said something in a battle.</summary>
+    public event Action<long, string>? Heard;
+
     public Task Start() => _server.StartAsync();
 
     /// <summary>Messages to this topic, and below it, are for the server alone.</summary>
@@ -81,6 +89,7 @@ public sealed class MessageBroker : IAsyncDisposable
     /// <summary>Throws away what waits to be read there; tells whether there was anything.</summary>
     public async Task<bool> Clear(string topic)
     {
+        _unread.Remove(topic);
         if (await _server.GetRetainedMessageAsync(topic) is null) return false;
         await _server.UpdateRetainedMessageAsync(Waiting(topic, []));
         return true;
@@ -146,20 +155,33 @@ public sealed class MessageBroker : IAsyncDisposable
     private async Task Receive(InterceptingPublishEventArgs publish)
     {
         if (string.IsNullOrEmpty(publish.ClientId)) return; // the server's own
-        var (message, visitor) = (publish.ApplicationMessage, VisitorOf(publish.SessionItems));
-        var payload = message.Payload.ToArray();
-        if (visitor.PlayerId is not { } player || !TopicRules.MaySend(player, message.Topic, payload))
+        try
         {
-            publish.ProcessPublish = false;
+            publish.ProcessPublish = VisitorOf(publish.SessionItems) is { PlayerId: { } player } visitor && await Accept(publish.ApplicationMessage, visitor, player);
         }
-        else if (_desks.FirstOrDefault(desk => TopicRules.IsAt(message.Topic, desk.Key)).Value is { } desk)
+        catch (Exception error)
         {
             publish.ProcessPublish = false;
+            _log.LogError(error, "A message could not be taken");
+        }
+    }
+
+    /// <summary>Whether the message is to be passed on.</summary>
+    private async Task<bool> Accept(MqttApplicationMessage message, Visitor visitor, long player)
+    {
+        var (topic, payload) = (message.Topic, message.Payload.ToArray());
+        if (!TopicRules.MaySend(player, topic, payload)) return false;
+        if (TopicRules.FriendOf(topic) is { } friend && friend != player && !_areFriends(player, friend)) return false;
+        if (_desks.FirstOrDefault(desk => TopicRules.IsAt(topic, desk.Key)).Value is { } desk)
+        {
             await desk(new(visitor, player, payload));
+            return false;
         }
-        else if (message.Retain && payload.Length > 0)
-        {
-            Kept?.Invoke(message.Topic);
-        }
+        if (TopicRules.MatchOf(topic) is not null) Heard?.Invoke(player, topic);
+        if (!message.Retain) return true;
+        if (payload.Length == 0) _unread.Remove(topic);
+        else if (_unread.Keep(player, topic, payload.Length)) Kept?.Invoke(topic);
+        else return false;
+        return true;
     }
 }

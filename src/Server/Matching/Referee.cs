@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Kiban;
 using Microsoft.Data.Sqlite;
 using Model;
 using Server.Accounts;
@@ -10,100 +11,145 @@ using static Kiban.Config;
 
 namespace Server.Matching;
 
-/// <summary>One player of a match.</summary>
-internal sealed record Side(long PlayerId, int Deck);
-
-/// <summary>A match between two players, from its making until both have reported.</summary>
-internal sealed record Match(string Token, Side[] Sides)
+/// <summary>Settles how a match has ended, books it and tells both players, each in answer to the own report.</summary>
+internal sealed class Referee : IDisposable
 {
-    public Dictionary<long, BattleResult> Results { get; } = [];
+    private const string Alive = $"{MqttTopic.Battle}/{MqttTopic.BattleAlive}";
 
-    public HashSet<long> Reported { get; } = [];
-}
-
-/// <summary>
-/// Decides who has won a match. The first report counts at once, for both players: the second may come minutes later or never.
-/// </summary>
-internal sealed class Referee
-{
     private static readonly TimeSpan TimeToRead = TimeSpan.FromSeconds(60);
+    private static readonly TimeSpan TimeToReport = TimeSpan.FromSeconds(20); // the games wait for thirty
+    private static readonly TimeSpan LongestMatch = TimeSpan.FromHours(6);
 
     private readonly Database _database;
     private readonly Almanac _master;
     private readonly MessageBroker _broker;
     private readonly Mailboxes _mailboxes;
     private readonly TimeProvider _time;
+    private readonly ILogger _log;
     private readonly Dictionary<string, Match> _matches = [];
+    private readonly CancellationTokenSource _end = new();
 
-    public Referee(Database database, Almanac master, MessageBroker broker, Mailboxes mailboxes, TimeProvider time)
+    public Referee(Database database, Almanac master, MessageBroker broker, Mailboxes mailboxes, TimeProvider time, ILogger log)
     {
-        (_database, _master, _broker, _mailboxes, _time) = (database, master, broker, mailboxes, time);
+        (_database, _master, _broker, _mailboxes, _time, _log) = (database, master, broker, mailboxes, time, log);
         broker.Serve(TopicRules.Report, Judge);
-        mailboxes.Abandoned += token =>
+        broker.Heard += (player, topic) =>
         {
-            lock (_matches) _matches.Remove(token);
+            if (topic.StartsWith(Alive, StringComparison.Ordinal) && Find(TopicRules.MatchOf(topic)!) is { } match && match.Has(player))
+                lock (match) match.Fighters.Add(player);
         };
     }
 
     /// <summary>Takes care of a new match. A verdict that was left unread must not be taken for this one's.</summary>
     public async Task Watch(Match match)
     {
-        lock (_matches) _matches.Add(match.Token, match);
+        lock (_matches)
+        {
+            foreach (var old in _matches.Values.Where(old => match.Since - old.Since > LongestMatch).ToArray()) _matches.Remove(old.Token);
+            _matches.Add(match.Token, match);
+        }
         foreach (var side in match.Sides) await _broker.Clear(TopicRules.VerdictOf(side.PlayerId));
     }
 
     /// <summary>The player never came to the match: it counts for nobody.</summary>
-    public void CallOff(long playerId)
+    public void CallOff(long player)
     {
         lock (_matches)
-            foreach (var match in _matches.Values.Where(match => match.Results.Count == 0 && match.Sides.Any(side => side.PlayerId == playerId)).ToArray())
-                _matches.Remove(match.Token);
+            foreach (var match in _matches.Values.Where(match => match.Has(player)))
+                lock (match) match.Results ??= [];
+    }
+
+    public void Dispose() => _end.Cancel();
+
+    private Match? Find(string token)
+    {
+        lock (_matches) return _matches.GetValueOrDefault(token);
     }
 
     private async Task Judge(Letter letter)
     {
         if (Read(letter) is not { } report) return;
-        var id = letter.PlayerId;
-        OnlineBattleResponse? verdict;
-        bool isOver;
-        lock (_matches)
+        var player = letter.PlayerId;
+        if (Find(report.token) is not { } match)
         {
-            var match = _matches.GetValueOrDefault(report.token);
-            if (match?.Sides.Any(side => side.PlayerId == id) == false) return;
-            verdict = _database.Transact(db => Decide(db, match, id, report));
-            isOver = match?.Reported.Count == match?.Sides.Length;
-            if (isOver) _matches.Remove(report.token);
+            await Tell(player, []);
+            return;
         }
-        if (verdict is null) return;
+        if (!match.Has(player)) return;
+        bool isFirst;
+        lock (match)
+        {
+            match.Claims.TryAdd(player, report.draw ? BattleResult.DRAW : report.lose ? BattleResult.LOSE : BattleResult.WIN);
+            match.Waiting.Add(player);
+            isFirst = match.Claims.Count == 1;
+        }
+        if (!await Settle(match, isOverdue: false) && isFirst) _ = SettleLater(match);
+    }
+
+    private async Task SettleLater(Match match)
+    {
+        do await Task.Delay(TimeToReport, _time, _end.Token);
+        while (!await Settle(match, isOverdue: true) && Find(match.Token) is not null);
+    }
+
+    /// <summary>Once the match is decided and booked, tells all who wait. False until then.</summary>
+    private async Task<bool> Settle(Match match, bool isOverdue)
+    {
+        long[] waiting;
+        lock (match)
+        {
+            if (match.Results is null)
+            {
+                if (match.Decide(isOverdue) is not { } results || !TryBook(match, results)) return false;
+                match.Results = results;
+            }
+            waiting = [.. match.Waiting];
+            match.Waiting.Clear();
+        }
+        foreach (var player in waiting) await Tell(player, match.Results);
+        if (match.Claims.Count < match.Sides.Length) return true;
+        lock (_matches) _matches.Remove(match.Token);
+        await _mailboxes.Close(match.Token);
+        return true;
+    }
+
+    private bool TryBook(Match match, Dictionary<long, BattleResult> results)
+    {
+        try
+        {
+            return _database.Transact(db =>
+            {
+                var decks = match.Sides.ToDictionary(side => side, side => DeckShelf.InSlot(db, side.PlayerId, side.Deck));
+                foreach (var side in match.Sides.Where(side => results.ContainsKey(side.PlayerId)))
+                {
+                    var player = Players.OfRoot(db, side.PlayerId)!;
+                    var enemy = match.Sides.First(other => other != side);
+                    Outcome.Book(db, _master.Today, new(player, results[player.Id], Online: true, decks[side], decks[enemy]), _time.GetLocalNow().DateTime);
+                    Players.Save(db, player);
+                }
+                return true;
+            });
+        }
+        catch (SqliteException error)
+        {
+            _log.LogError(error, "A match could not be booked yet");
+            return false;
+        }
+    }
+
+    /// <summary>A match that isn't known here, or doesn't count, changes nothing: the player keeps the result that the own game has found.</summary>
+    private async Task Tell(long id, Dictionary<long, BattleResult> results)
+    {
+        if (_database.Transact(db => Players.OfRoot(db, id)) is not { } player) return;
+        var result = results.TryGetValue(id, out var known) ? known : (BattleResult?)null;
+        var verdict = new OnlineBattleResponse
+        {
+            win = result == BattleResult.WIN,
+            lose = result == BattleResult.LOSE,
+            draw = result == BattleResult.DRAW,
+            ugBattleOnline = player.Online(),
+        };
         await _broker.Send(TopicRules.VerdictOf(id), verdict, ModelJson.Default.OnlineBattleResponse, TimeToRead);
-        if (isOver) await _mailboxes.Close(report.token);
-    }
-
-    /// <summary>A match that is not known here changes nothing: the player keeps the result that the own game has found.</summary>
-    private OnlineBattleResponse? Decide(SqliteConnection db, Match? match, long id, Report report)
-    {
-        if (match?.Reported.Add(id) == true && match.Results.Count == 0) Book(db, match, id, report);
-        var result = match?.Results[id];
-        return Players.OfRoot(db, id) is { } player
-            ? new() { win = result == BattleResult.WIN, lose = result == BattleResult.LOSE, draw = result == BattleResult.DRAW, ugBattleOnline = player.Online() }
-            : null;
-    }
-
-    private void Book(SqliteConnection db, Match match, long reporter, Report report)
-    {
-        foreach (var side in match.Sides)
-        {
-            var lost = report.lose == (side.PlayerId == reporter);
-            match.Results[side.PlayerId] = report.draw ? BattleResult.DRAW : lost ? BattleResult.LOSE : BattleResult.WIN;
-        }
-        var decks = match.Sides.ToDictionary(side => side, side => DeckShelf.InSlot(db, side.PlayerId, side.Deck));
-        foreach (var side in match.Sides)
-        {
-            var player = Players.OfRoot(db, side.PlayerId)!;
-            var enemy = match.Sides.First(other => other != side);
-            Outcome.Book(db, _master.Today, new(player, match.Results[player.Id], Online: true, decks[side], decks[enemy]), _time.GetLocalNow().DateTime);
-            Players.Save(db, player);
-        }
     }
 
     private static Report? Read(Letter letter)

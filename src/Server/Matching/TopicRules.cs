@@ -14,7 +14,9 @@ internal static class TopicRules
     private const string Verdict = $"{MqttTopic.Battle}/{MqttTopic.BattleResultReturn}";
 
     private const int LongestTopic = 256;
-    private const int LargestMessage = 256 * 1024;
+
+    /// <summary>Many times as much as a battle has to say at once.</summary>
+    public const int LargestMessage = 64 * 1024;
 
     private static readonly string[] ToServer = [Search, Withdraw, Report];
     private static readonly string[] ToOnePlayer = [MqttTopic.Matching, Verdict, MqttTopic.FriendBattle];
@@ -30,6 +32,13 @@ internal static class TopicRules
 
     /// <summary>The match that a topic of a battle belongs to: its last part.</summary>
     public static string? MatchOf(string topic) => IsOfBattle(topic) ? topic[(topic.LastIndexOf('/') + 1)..] : null;
+
+    /// <summary>What is thrown away together when nobody reads it: all of a match, or one message between friends.</summary>
+    public static string BoxOf(string topic) => MatchOf(topic) ?? topic;
+
+    /// <summary>The player whom a message between friends is for.</summary>
+    public static long? FriendOf(string topic) =>
+        IsAt(topic, MqttTopic.FriendBattle) && topic.Split('/') is [_, var id, ..] ? long.TryParse(id, out var player) ? player : 0 : null;
 
     /// <summary>Nobody listens to more than one topic at a time, or to what another player is told: hands and orders are secret.</summary>
     public static bool MayListen(long player, string topic) => IsPlain(topic) && (IsOfBattle(topic) || IsTo(player, topic));
