@@ -6,7 +6,9 @@ public sealed class App : IDisposable
     private readonly CancellationTokenSource _stop = new();
     private readonly Fonts _fonts = new();
 
-    public App(Session session, int width = Config.SCREEN_WIDTH, int height = Config.SCREEN_HEIGHT, params IEnumerable<Assembly> moreScenes)
+    /// <param name="isPad">Played with a game pad or keys, on wide screens.</param>
+    /// <param name="size">The window's, where it isn't that of the screens.</param>
+    public App(Session session, bool isPad = false, Vector2? size = null, params IEnumerable<Assembly> moreScenes)
     {
         Session = session;
         session.Log.Written += line => Console.Error.WriteLine($"{session.Loop.Now.TotalSeconds:0.00} {line}");
@@ -16,8 +18,8 @@ public sealed class App : IDisposable
         Stage = new Stage(session, _fonts, pictures, new SoundManager(session, new Speakers()));
         Stage.Textures.Bundles = session.Bundles;
         session.Archives.Cleared += Stage.Textures.Clear;
-        Scenes = new SceneManager(Stage, [typeof(App).Assembly, .. moreScenes]);
-        Window = new GameWindow(Stage, "五陣采配", width, height);
+        Scenes = new SceneManager(Stage, isPad, moreScenes.Prepend(typeof(App).Assembly).SelectMany(assembly => assembly.GetTypes()));
+        Window = new GameWindow(Stage, "五陣采配", size ?? (isPad ? Scene.Wide : Scene.Upright));
     }
 
     public Session Session { get; }

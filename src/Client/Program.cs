@@ -6,7 +6,7 @@ using var session = new Session(new MainLoop(new RealClock()), Settings.LoadOrCr
 session.Loop.Post(_ => new Boot(session).Run(), null);
 session.Loop.Frame();
 
-using var app = new App(session);
+using var app = new App(session, isPad: args.Contains("--pad"));
 app.Run(() =>
 {
     app.Scenes.ChangeScene(SceneName.BOOT);

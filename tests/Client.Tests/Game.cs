@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Client.Tests;
 
 /// <summary>A whole client without a window: its clock jumps, its player is the test.</summary>
@@ -13,7 +11,7 @@ internal sealed class Game : IDisposable
     {
         _session = new(new MainLoop(new JumpClock()), new Settings(), _home);
         Stage = new(_session, _fonts, new Pictures(Loop, ""), Sound);
-        Scenes = new(Stage, typeof(App).Assembly, Assembly.GetExecutingAssembly());
+        Scenes = new(Stage, isPad: false, [.. typeof(App).Assembly.GetTypes(), typeof(First), typeof(Second), typeof(Broken)]);
     }
 
     public MainLoop Loop => _session.Loop;

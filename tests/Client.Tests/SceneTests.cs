@@ -98,4 +98,23 @@ public sealed class SceneTests : IDisposable
         _game.Scenes.ChangeScene("Second");
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => never);
     });
+
+    [Fact]
+    public void A_name_may_have_an_upright_and_a_wide_scene_but_no_two_of_a_kind() => _game.Play(async () =>
+    {
+        foreach (var (isPad, type) in new[] { (false, typeof(First)), (true, typeof(WideFirst)) })
+        {
+            var scenes = new SceneManager(_game.Stage, isPad, typeof(WideFirst), typeof(First), typeof(Second));
+            Assert.IsType(type, await scenes.SceneAdd("First"));
+            await scenes.SceneAdd("Second");
+        }
+        var error = Assert.Throws<InvalidOperationException>(() => new SceneManager(_game.Stage, isPad: false, typeof(First), typeof(SecondFirst)));
+        Assert.Contains(nameof(SecondFirst), error.Message);
+    });
+
+    [Scene("First", IsPad = true)]
+    private sealed class WideFirst() : Scene(1920, 1080);
+
+    [Scene("First")]
+    private sealed class SecondFirst : Scene;
 }

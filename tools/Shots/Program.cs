@@ -4,9 +4,9 @@ using Shots;
 if (args is [] or ["--help"])
 {
     Console.WriteLine("""
-        Shots SCENE [--size 720x1280] [--script FILE or "tap 360 900; wait 1; shot menu"] [--out picture.png] [--measure]
+        Shots SCENE [--pad] [--size 720x1280] [--script FILE or "tap 360 900; wait 1; shot menu"] [--out picture.png] [--measure]
 
-        Opens a scene or one of the demos by name, plays the script and writes the picture.
+        Opens a scene or one of the demos by name, plays the script and writes the picture. --pad opens the wide one.
         Places are in the scene's own units. Steps, parted by ; or lines:
           wait SECONDS             tap X Y                hold X Y               drag X1 Y1 X2 Y2 [SECONDS]
           down X Y / move X Y / up X Y                    wheel X Y TURNS        key NAME (A, Left, Enter ...)
@@ -21,11 +21,11 @@ if (args is [] or ["--help"])
 string? Option(string name) => Array.IndexOf(args, name) is var at and >= 0 && at + 1 < args.Length ? args[at + 1] : null;
 
 using var display = Display.Open();
-var size = (Option("--size") ?? "720x1280").Split('x').Select(int.Parse).ToArray();
+var size = Option("--size")?.Split('x').Select(float.Parse).ToArray();
 var home = UserFolder.Home;
 using var profile = Profile.Take(home);
 using var session = new Session(new MainLoop(new RealClock()), Settings.LoadOrCreate(home), profile.Folder);
-using var app = new App(session, size[0], size[1], typeof(Demos).Assembly);
+using var app = new App(session, args.Contains("--pad"), size == null ? null : new(size[0], size[1]), typeof(Demos).Assembly);
 var player = new ScriptPlayer(app, Path.GetFullPath(Option("--out") ?? $"{args[0]}.png"));
 var frames = "";
 if (args.Contains("--measure"))

@@ -17,7 +17,7 @@ public sealed class BattleReport(Session session)
     /// <exception cref="WebFailure">The server didn't take the report.</exception>
     public async Task<string> Send(Outcome outcome)
     {
-        if (outcome.IsDisconnected) return "TitleSP";
+        if (outcome.IsDisconnected) return SceneName.TITLE;
         var result = outcome.Phase switch
         {
             RESULT_PLAYER_WIN or CONCEED_WIN => Config.BattleResult.WIN,
@@ -25,10 +25,10 @@ public sealed class BattleReport(Session session)
             _ => Config.BattleResult.LOSE,
         };
         Vars.TutorialBattleResult = Vars.BattleResult = result;
-        if (Vars.TutorialBattle) return "TutorialSP";
-        if (Vars.FriendBattle) return "FriendSP";
+        if (Vars.TutorialBattle) return SceneName.TUTORIAL;
+        if (Vars.FriendBattle) return SceneName.FRIEND;
         await (Vars.NetworkBattle ? SendOnline(result) : SendInvasion(result));
-        return "BattleResultSP";
+        return SceneName.BATTLE_RESULT;
     }
 
     private async Task SendInvasion(Config.BattleResult result)

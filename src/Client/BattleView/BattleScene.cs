@@ -32,7 +32,7 @@ public class BattleScene : Scene
         }
         catch (Service.WebFailure)
         {
-            await Scenes.ShowError(ErrorMessage.SERVER_CONNECT);
+            await Scenes.ShowError(ErrorText.SERVER_CONNECT);
         }
     }
 }

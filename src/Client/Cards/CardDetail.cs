@@ -3,22 +3,17 @@ using Model;
 namespace Cards;
 
 /// <summary>A card over the whole screen, with its large illustration and everything there is to know about it.</summary>
-public sealed class CardDetail : Node, IKeyTaker
+public sealed class CardDetail : Popup<bool>
 {
-    private const double FadeTime = 0.2;
-    private const float CardWidth = 486, CardTop = 26, PaperTop = 742, Edge = 44;
+    private const float Edge = 44;
 
-    private readonly CardInfo _card = new(CardWidth) { IsLarge = true };
     private readonly Sprite _paper = new("panel", 690, 450);
     private readonly Node _text = new();
-    private readonly TaskCompletionSource _closed = new();
+    private CardInfo _card = null!;
+    private Vector2 _cardPlace;
     private CardInfoItems _info;
 
-    public CardDetail(CardInfoItems info)
-    {
-        _info = info;
-        (Layer, Modal) = (90, true);
-    }
+    public CardDetail(CardInfoItems info) => (_info, Shade) = (info, 0.88f);
 
     /// <summary>The card before (-1) or after (1) the shown one, if the player may leaf through a list.</summary>
     public Func<MgCard, int, MgCard>? Neighbour { get; init; }
@@ -31,54 +26,46 @@ public sealed class CardDetail : Node, IKeyTaker
     /// <summary>Off while something keeps a general from using his skill.</summary>
     public bool IsSkillActive { get; init; } = true;
 
-    private bool IsOpen => Alpha == 1 && !_closed.Task.IsCompleted;
-
-    /// <summary>Ends when the player has closed the card.</summary>
-    public async Task Show(Scene scene)
+    protected override void Build()
     {
-        Size = scene.Size;
-        Alpha = 0;
-        scene.Add(this);
-        using var gone = Lifetime.Register(() => _closed.TrySetCanceled(Lifetime));
-        await this.FadeTo(1, FadeTime);
-        await _closed.Task;
-        await this.FadeTo(0, FadeTime);
-        Remove();
-    }
-
-    protected override void Entered()
-    {
-        if (_card.Parent != null) return;
-        Add(new Box(Width, Height, new Color(Palette.Ink, 225))).OnTap(Close);
-        Add(_card).At(Width / 2, CardTop, 0.5f, 0).OnTap(_card.Shine);
-        Add(_paper).At(Width / 2, PaperTop, 0.5f, 0).OnTap(() => { });
+        // Card and paper lie one above the other, or side by side.
+        var isWide = Scene!.IsWide;
+        _card = new CardInfo(isWide ? 640 : 486) { IsLarge = true };
+        _cardPlace = isWide ? new(Width / 2 - 360, Height / 2) : new(Width / 2, 26 + _card.Height / 2);
+        var paper = isWide ? new Vector2(Width / 2 + 370, Height / 2 - 50) : new(Width / 2, 967);
+        this.OnTap(Close);
+        Add(_card).Centre(_cardPlace.X, _cardPlace.Y).OnTap(_card.Shine);
+        Add(_paper).Centre(paper.X, paper.Y).OnTap(() => { });
         _paper.Add(_text);
-        Add(new CustomButton("閉じる", Close, "button_blue", 240, 68)).Centre(Width / 2, Height - 38);
+        Add(new CustomButton("閉じる", Close, "button_blue", 240, 68)).Centre(paper.X, paper.Y + 275);
         if (Neighbour != null)
         {
-            Add(CustomButton.Picture("arrow_left", () => Turn(-1))).Centre(58, 380);
-            Add(CustomButton.Picture("arrow_right", () => Turn(1))).Centre(Width - 58, 380);
+            var reach = isWide ? 400 : 302;
+            Add(CustomButton.Picture("arrow_left", () => Turn(-1))).Centre(_cardPlace.X - reach, _cardPlace.Y);
+            Add(CustomButton.Picture("arrow_right", () => Turn(1))).Centre(isWide ? paper.X + reach : _cardPlace.X + reach, _cardPlace.Y);
             this.OnDrag(drag => Math.Abs(drag.Way.X) > Math.Abs(drag.Way.Y), _ => { }, (drag, _) => Turn(-Math.Sign(drag.Way.X)));
         }
         Fill();
     }
 
+    protected override bool Press(Key key)
+    {
+        if (key is Key.Left or Key.Right) Turn(key == Key.Left ? -1 : 1);
+        else if (key.IsOk || key.IsCancel) Close();
+        return true;
+    }
+
+    private void Close() => Answer(true, Config.SE.CANCEL);
+
     private void Turn(int by)
     {
         if (!IsOpen || Neighbour == null) return;
-        Stage!.Sound.PlaySE(Config.SE.PAGE);
+        Sound.PlaySE(Config.SE.PAGE);
         _info = new(Neighbour(_info.Card, by));
         Fill();
-        _card.Position = new(Width / 2 + by * 80, CardTop);
-        _ = _card.MoveTo(Width / 2, CardTop, 0.2);
+        _card.Position = _cardPlace + new Vector2(by * 80, 0);
+        _ = _card.MoveTo(_cardPlace.X, _cardPlace.Y, 0.2);
         Turned?.Invoke(_info.Card);
-    }
-
-    private void Close()
-    {
-        if (!IsOpen) return;
-        Stage!.Sound.PlaySE(Config.SE.CANCEL);
-        _closed.TrySetResult();
     }
 
     private void Fill()
@@ -135,12 +122,5 @@ public sealed class CardDetail : Node, IKeyTaker
     {
         var description = _text.Add(new Text(text, 30, Palette.Ink) { Wrap = _paper.Width - 2 * Edge }).At(Edge, top);
         while (description.Height > 392 - top && description.FontSize > 16) description.FontSize--;
-    }
-
-    bool IKeyTaker.TakeKey(Key key)
-    {
-        if (key is Key.Left or Key.Right) Turn(key == Key.Left ? -1 : 1);
-        else if (key.IsOk || key.IsCancel) Close();
-        return true;
     }
 }

@@ -79,7 +79,7 @@ public sealed class DeckSortSP : Node
             }
         }
 
-        private new void Close() => Answer(true, Config.SE.OK);
+        private void Close() => Answer(true, Config.SE.OK);
 
         protected override bool Press(Key key)
         {

@@ -18,18 +18,18 @@ public sealed class GameWindow : Game
     private Canvas? _canvas;
     private long _frameStart, _lastDrawn;
 
-    public GameWindow(Stage stage, string title, int width, int height)
+    public GameWindow(Stage stage, string title, System.Numerics.Vector2 size)
     {
         _stage = stage;
         Sdl.Prepare();
         // Title bar and task bar need some of the screen, too.
         var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-        var fit = Math.Min(1, Math.Min(screen.Width / (float)width, screen.Height * 0.92f / height));
+        size *= Math.Min(1, Math.Min(screen.Width / size.X, screen.Height * 0.92f / size.Y));
         _graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
-            PreferredBackBufferWidth = (int)(width * fit),
-            PreferredBackBufferHeight = (int)(height * fit),
+            PreferredBackBufferWidth = (int)size.X,
+            PreferredBackBufferHeight = (int)size.Y,
             PreferredDepthStencilFormat = DepthFormat.None,
         };
         IsFixedTimeStep = false;

@@ -1,10 +1,15 @@
 namespace Engine;
 
-/// <summary>Names a scene: <see cref="SceneManager.ChangeScene"/> finds it by this.</summary>
+/// <summary>
+/// Names a scene: <see cref="SceneManager.ChangeScene"/> finds it by this. A name may have two scenes, an upright one
+/// and a wide one for the game pad.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class SceneAttribute(string name) : Attribute
 {
     public string Name => name;
+    /// <summary>The wide scene of this name.</summary>
+    public bool IsPad { get; init; }
 }
 
 /// <summary>
@@ -13,6 +18,8 @@ public sealed class SceneAttribute(string name) : Attribute
 /// </summary>
 public abstract class Scene : Node
 {
+    public static readonly Vector2 Upright = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT), Wide = new(1920, 1080);
+
     private readonly CancellationTokenSource _life = new();
 
     protected Scene(float width = Config.SCREEN_WIDTH, float height = Config.SCREEN_HEIGHT)
@@ -26,6 +33,12 @@ public abstract class Scene : Node
     public string Name { get; internal set; } = "";
     /// <summary>Off for a scene that is as dark as the fade itself.</summary>
     public bool Fades { get; protected init; } = true;
+    /// <summary>
+    /// Covers the whole window, whatever its shape, where other scenes have bars: at least 720 × 1280 units, or 1920 × 1080
+    /// in a wide window. It places by <see cref="Node.Width"/>, <see cref="Node.Height"/> and <see cref="IsWide"/>.
+    /// </summary>
+    public bool FillsWindow { get; protected init; }
+    public bool IsWide => Width > Height;
     /// <summary>Gets input even while a scene change has taken it from all others.</summary>
     public bool Urgent { get; protected init; }
 
@@ -46,7 +59,20 @@ public abstract class Scene : Node
 
     internal void Join(SceneManager scenes) => Scenes = scenes;
 
-    internal void Begin(Stage stage) => Enter(stage, Lifetime);
+    /// <summary>Takes the window's present shape.</summary>
+    protected void Fit()
+    {
+        if (!FillsWindow) return;
+        var window = Stage!.Window;
+        var least = window.X > window.Y ? Wide : Upright;
+        Size = window / Math.Min(window.X / least.X, window.Y / least.Y);
+    }
+
+    internal void Begin(Stage stage)
+    {
+        Enter(stage, Lifetime);
+        Fit();
+    }
 
     internal void End()
     {

@@ -12,16 +12,24 @@ public sealed class SceneManager
     /// <summary>So long a new scene stays dark for its pictures' sake.</summary>
     private const double PictureTime = 1;
 
-    private readonly Dictionary<string, Func<Scene>> _known = [];
+    private readonly Dictionary<string, Type> _known = [];
     private readonly Stage _stage;
     private Request? _next;
     private Task _loadingStep = Task.CompletedTask;
 
-    public SceneManager(Stage stage, params IEnumerable<Assembly> assemblies)
+    /// <param name="isPad">The game is played with a pad: where a name has a wide scene, that one opens.</param>
+    public SceneManager(Stage stage, bool isPad, params IEnumerable<Type> types)
     {
         _stage = stage;
-        foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()))
-            if (type.GetCustomAttribute<SceneAttribute>() is { } scene) _known[scene.Name] = () => (Scene)Activator.CreateInstance(type)!;
+        var scenes = types
+            .Select(type => (Type: type, Scene: type.GetCustomAttribute<SceneAttribute>()!))
+            .Where(known => known.Scene != null);
+        foreach (var same in scenes.GroupBy(known => (known.Scene.Name, known.Scene.IsPad)))
+        {
+            if (same.Count() > 1) throw new InvalidOperationException($"{string.Join(" and ", same.Select(known => known.Type.FullName))} are both called {same.Key.Name}.");
+            if (!same.Key.IsPad) _known.TryAdd(same.Key.Name, same.Single().Type);
+            else if (isPad) _known[same.Key.Name] = same.Single().Type;
+        }
     }
 
     public string CurrentSceneName { get; private set; } = "";
@@ -49,8 +57,8 @@ public sealed class SceneManager
     /// <summary>Puts an overlay over the screen. Ends when it is to be seen.</summary>
     public async Task<Scene> SceneAdd(string sceneName, bool fadeIn = true)
     {
-        if (!_known.TryGetValue(sceneName, out var make)) throw new InvalidOperationException($"There is no scene {sceneName}.");
-        var scene = make();
+        if (!_known.TryGetValue(sceneName, out var type)) throw new InvalidOperationException($"There is no scene {sceneName}.");
+        var scene = (Scene)Activator.CreateInstance(type)!;
         scene.Name = sceneName;
         scene.Visible = false;
         scene.Join(this);
@@ -146,7 +154,7 @@ public sealed class SceneManager
         {
             // A screen that can't open leads back to the title, unless it is the title.
             _stage.Session.Log.Error(request.SceneName, e);
-            var message = _known.ContainsKey(request.SceneName) ? ErrorMessage.NETWORK_CONNECT : ErrorMessage.NO_SCREEN;
+            var message = _known.ContainsKey(request.SceneName) ? ErrorText.NETWORK_CONNECT : ErrorText.NO_SCREEN;
             _ = _stage.Run(() => ShowError(message, moveTitle: request.SceneName != SceneName.TITLE));
         }
     }
@@ -215,7 +223,7 @@ public interface IErrorDialog
     Task Show(string message);
 }
 
-public static class ErrorMessage
+public static class ErrorText
 {
     public const string NETWORK_CONNECT = "ネットワークの接続に失敗しました。\nタイトル画面に戻ります。\n";
     public const string SERVER_CONNECT = "サーバーの接続に失敗しました。\nタイトル画面に戻ります。\n";

@@ -13,7 +13,7 @@ public sealed class Download : Scene
 
     public Download()
     {
-        Layer = 50;
+        (Layer, FillsWindow) = (50, true);
         Modal = false;
     }
 
@@ -23,7 +23,7 @@ public sealed class Download : Scene
         {
             _text.At(300, 44, 0.5f, 0),
             _bar.At(300 - BarWidth / 2, 110, 0, 0.5f),
-        }).Centre(360, 1130);
+        }).Centre(Width / 2, Height - 150);
         return Task.CompletedTask;
     }
 
@@ -45,7 +45,7 @@ public sealed class Download : Scene
         }
         catch (Exception error) when (error is WebFailure or IOException)
         {
-            await Scenes.ShowError(ErrorMessage.NETWORK_CONNECT);
+            await Scenes.ShowError(ErrorText.NETWORK_CONNECT);
             return false;
         }
         _bar.Value = 1;

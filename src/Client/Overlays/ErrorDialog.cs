@@ -11,7 +11,7 @@ public sealed class ErrorDialog : Scene, IErrorDialog, IKeyTaker
 
     public ErrorDialog()
     {
-        Layer = 500;
+        (Layer, FillsWindow) = (500, true);
         Urgent = true;
         Touch = new() { Press = down => { if (down) Close(); } };
     }
@@ -19,7 +19,7 @@ public sealed class ErrorDialog : Scene, IErrorDialog, IKeyTaker
     public async Task Show(string message)
     {
         Add(new Box(Width, Height, new(Palette.Ink, 170)));
-        var window = Add(new Sprite("panel_dark", 620, 320)).Centre(360, 640).Scaled(0.9f).Faded(0);
+        var window = Add(new Sprite("panel_dark", 620, 320)).Centre(Width / 2, Height / 2).Scaled(0.9f).Faded(0);
         window.Add(new Text(Words(message).Trim(), 30) { Wrap = 520, Align = 0.5f }).Centre(310, 140);
         var hint = window.Add(new Text("タップして閉じる", 24, Palette.Gold)).Centre(310, 258).Faded(0);
         _ = window.FadeTo(1, 0.15);
@@ -45,7 +45,7 @@ public sealed class ErrorDialog : Scene, IErrorDialog, IKeyTaker
 
     /// <summary>With the network there, it is the server that fails; and in maintenance that is all there is to say.</summary>
     private string Words(string message) =>
-        Session.StaticVars.IsMaintenance ? ErrorMessage.MAINTENANCE
-        : message == ErrorMessage.NETWORK_CONNECT && Session.Network.IsConnect ? ErrorMessage.SERVER_CONNECT
+        Session.StaticVars.IsMaintenance ? ErrorText.MAINTENANCE
+        : message == ErrorText.NETWORK_CONNECT && Session.Network.IsConnect ? ErrorText.SERVER_CONNECT
         : message;
 }

@@ -15,7 +15,7 @@ public sealed class TapEffect : Scene
     public TapEffect()
     {
         Modal = false;
-        Layer = 1000;
+        (Layer, FillsWindow) = (1000, true);
     }
 
     public override Task Load()
@@ -24,6 +24,7 @@ public sealed class TapEffect : Scene
         Stage!.Input.Seen += Follow;
         this.EachFrame(_cursor, _ =>
         {
+            Fit();
             _cursor.Mark(Stage!.Input.Selected);
             return true;
         });

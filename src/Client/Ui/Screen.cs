@@ -28,7 +28,7 @@ public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = C
     Task<bool> IScreen.Ask(string question) => Dialogs.Ask(this, question);
     Task IScreen.Tell(string message) => Dialogs.Tell(this, message);
     void IScreen.ChangeScene(string name, bool showLoading) => Scenes.ChangeScene(name, showLoading);
-    Task IScreen.Disconnected() => Scenes.ShowError(ErrorMessage.NETWORK_CONNECT);
+    Task IScreen.Disconnected() => Scenes.ShowError(ErrorText.NETWORK_CONNECT);
 
     /// <summary>Whatever covers the screen while it loads goes now.</summary>
     public override void Shown() => Start(Scenes.CloseLoding);

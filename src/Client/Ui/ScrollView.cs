@@ -4,6 +4,8 @@ namespace Ui;
 public class ScrollView : Node, IRevealer
 {
     private const float Friction = 3.5f, WheelStep = 150;
+    /// <summary>How much of what is in sight a key passes over.</summary>
+    private const float KeyStep = 0.3f;
 
     private readonly Box _bar = new(6, 0, new(Palette.Gold, 160));
     private float _speed, _target;
@@ -75,6 +77,14 @@ public class ScrollView : Node, IRevealer
         _speed = 0;
         if (to == from) return;
         _ = this.Animate(Content, 0.15, t => (Offset, _target) = (from + (to - from) * t, to));
+    }
+
+    /// <summary>Scrolls by the keys up and down. False for any other.</summary>
+    public bool Scroll(Key key)
+    {
+        if (key is not (Key.Up or Key.Down)) return false;
+        ScrollTo(_target + (key == Key.Up ? -KeyStep : KeyStep) * Height);
+        return true;
     }
 
     protected virtual void Scrolled() { }

@@ -32,7 +32,7 @@ internal sealed class Widgets : Scene
         Add(new CustomButton("急ぎ問う", async () => answer.Value = $"{await this.Ask("対戦の申し込みです。\n受けますか？", 5)}", "button_red", 200)).Centre(590, 1040);
         Add(new CustomButton("告げる", async () => { await this.Tell("購入の復元に成功しました"); answer.Value = "読んだ"; }, "button_blue", 200)).Centre(130, 1150);
         Add(new CustomButton("釦で告げる", () => new ButtonAlert("お知らせがあります。").Show(this), "button_blue", 200)).Centre(360, 1150);
-        Add(new CustomButton("誤り", () => Scenes.ShowError(ErrorMessage.NETWORK_CONNECT), "button_blue", 200)).Centre(590, 1150);
+        Add(new CustomButton("誤り", () => Scenes.ShowError(ErrorText.NETWORK_CONNECT), "button_blue", 200)).Centre(590, 1150);
         return Task.CompletedTask;
     }
 }

@@ -56,7 +56,7 @@ public sealed class TitleScreen : Scene, IKeyTaker
         _isOpen = false;
         Sound.PlaySE(Config.SE.OK);
         _ = Sound.StopBGM();
-        if (!await Connect()) await Scenes.ShowError(ErrorMessage.NETWORK_CONNECT, false);
+        if (!await Connect()) await Scenes.ShowError(ErrorText.NETWORK_CONNECT, false);
         else if (await HasAccount())
         {
             Sound.StopSe("titlecall_2");

@@ -1,4 +1,4 @@
-namespace Engine;
+namespace Kiban;
 
 /// <summary>The names of all screens and overlays.</summary>
 public static class SceneName

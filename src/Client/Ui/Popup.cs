@@ -1,0 +1,79 @@
+namespace Ui;
+
+/// <summary>
+/// Lies over its scene and takes all input until it is answered: <c>await new Confirm("…").Show(this)</c>.
+/// The answer comes while it still fades away. One that only closes answers with anything.
+/// </summary>
+public abstract class Popup<T> : Node, IKeyTaker
+{
+    private const double FadeTime = 0.2;
+
+    private readonly TaskCompletionSource<T> _answer = new();
+    private Node? _selected;
+    private bool _fading;
+
+    protected Popup() => (Layer, Modal) = (100, true);
+
+    /// <summary>Off, it takes neither taps nor keys.</summary>
+    public bool KeyEnable { get; set; } = true;
+
+    /// <summary>How dark the scene behind it becomes.</summary>
+    protected float Shade { get; init; } = 0.6f;
+
+    protected bool IsOpen => KeyEnable && !_fading && !_answer.Task.IsCompleted;
+
+    protected ISound Sound => Stage!.Sound;
+
+    public async Task<T> Show(Scene scene)
+    {
+        Size = scene.Size;
+        Alpha = 0;
+        Add(new Box(Width, Height, new Color(Palette.Ink, Shade)));
+        scene.Add(this);
+        Build();
+        // The key cursor belongs to what lies on top, and returns to where it was.
+        _selected = Stage!.Input.Selected;
+        Stage.Input.Selected = null;
+        using var gone = Lifetime.Register(() => _answer.TrySetCanceled(Lifetime));
+        _fading = true;
+        await this.FadeTo(1, FadeTime);
+        _fading = false;
+        return await _answer.Task;
+    }
+
+    /// <summary>Takes it away without an answer: who awaits that is cancelled.</summary>
+    public void Withdraw()
+    {
+        Remove();
+        _answer.TrySetCanceled();
+    }
+
+    /// <summary>Puts together what is to be seen. It is on stage and as large as its scene.</summary>
+    protected abstract void Build();
+
+    /// <summary>The player's answer. Before it is open and after the first one there is none.</summary>
+    protected void Answer(T answer, string sound)
+    {
+        if (!IsOpen) return;
+        Sound.PlaySE(sound);
+        End(answer);
+    }
+
+    /// <summary>Answers in silence, whatever it is doing.</summary>
+    protected void End(T answer)
+    {
+        if (_answer.Task.IsCompleted) return;
+        Stage!.Input.Selected = _selected;
+        _ = Stage.Run(async () =>
+        {
+            await this.FadeTo(0, FadeTime);
+            Remove();
+        });
+        _answer.TrySetResult(answer);
+    }
+
+    bool IKeyTaker.TakeKey(Key key) => !IsOpen || Press(key);
+
+    /// <summary>True when the key was of use. Others move a cursor over the buttons and press them.</summary>
+    protected abstract bool Press(Key key);
+}
