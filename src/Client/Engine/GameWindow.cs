@@ -39,6 +39,7 @@ public sealed class GameWindow : Game
         Window.AllowUserResizing = true;
         _sdl = new Sdl();
         Connect(_stage.Input);
+        _stage.Ended += Exit;
     }
 
     /// <summary>Called when a picture is complete, before it is shown.</summary>

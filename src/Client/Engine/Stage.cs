@@ -38,6 +38,11 @@ public sealed class Stage
     internal GraphicsDevice? Device { get; set; }
     internal bool Changed { get; private set; } = true;
 
+    /// <summary>The player has left the game.</summary>
+    public event Action? Ended;
+
+    public void End() => Ended?.Invoke();
+
     public void Redraw() => Changed = true;
 
     public void Resize(float width, float height)

@@ -7,11 +7,11 @@ public sealed class Curtain : Node
 
     private readonly Text _title, _caption;
 
-    public Curtain(string title, string caption = "", float width = Config.SCREEN_WIDTH)
+    public Curtain(string title, string caption = "", float width = Config.SCREEN_WIDTH, float size = 56)
     {
         Size = new(width, 128);
         Add(new Sprite("curtain", width, 128));
-        _title = Add(new Text(title, 56) { Face = Face.Brush, StrokeWidth = 2, Fit = CaptionRoom }).At(Margin, Middle, 0, 0.5f);
+        _title = Add(new Text(title, size) { Face = Face.Brush, StrokeWidth = 2, Fit = CaptionRoom }).At(Margin, Middle, 0, 0.5f);
         _caption = Add(new Text(caption, 22)).At(0, Middle, 0, 0.5f);
     }
 

@@ -23,7 +23,7 @@ public sealed class Row : CustomButton
     /// <summary>The usual two lines: a name and a note below it.</summary>
     public Row Write(string name, string note = "", Face hand = Engine.Face.Text)
     {
-        var room = Width - PaperLeft - 20;
+        var room = Width - PaperLeft - 12;
         var size = hand == Engine.Face.Brush ? 46 : 30;
         var middle = Height / 2 - 2;
         Add(new Text(name, size, Palette.Ink) { Face = hand, Fit = room }).At(PaperLeft, note == "" ? middle : middle - 20, 0, 0.5f);

@@ -1,0 +1,35 @@
+using Engine;
+using Kiban;
+
+namespace Shots;
+
+/// <summary>A player of this machine's real server, which has to run. He gets an account and all pictures if he has none yet.</summary>
+internal static class Player
+{
+    [Demo]
+    internal static Task Play(App app) => Enter(app, SceneName.MAIN_MENU);
+
+    /// <summary>One who has never won a lesson.</summary>
+    [Demo]
+    internal static async Task PlayAnew(App app)
+    {
+        await app.Session.Services.SaveData.Abandon();
+        await Enter(app, SceneName.MAIN_MENU, lessons: 1);
+    }
+
+    private static async Task Enter(App app, string scene, int lessons = 2)
+    {
+        var session = app.Session;
+        await new Boot(session).Run();
+        if (session.StaticVars.IsBootError) throw new InvalidOperationException("The server doesn't answer.");
+        if (session.StaticVars.CreateUser)
+        {
+            await session.Services.SaveData.Create("風間小太郎", Config.COLOR_RED, "");
+            await session.Services.UgCard.All();
+            await session.Services.SaveData.SetPhase(lessons);
+        }
+        if (await session.Archives.GetDownloadSize() > 0) Console.WriteLine("Fetching all pictures ...");
+        await session.Archives.InstallResources();
+        app.Scenes.ChangeScene(scene);
+    }
+}
