@@ -72,9 +72,9 @@ public sealed class MainMenu(IScreen screen)
 
     public void EnterEvent()
     {
-        if (!CanAction(MainMenuStatus.NONE)) return;
+        if (!IsEvent || !CanAction(MainMenuStatus.NONE)) return;
         Status = MainMenuStatus.NONE;
-        if (IsEvent) Leave(SceneName.CAMPAIGN, showLoading: false, stopsMusic: true);
+        Leave(SceneName.CAMPAIGN, showLoading: false, stopsMusic: true);
     }
 
     /// <summary>True when the player wants to end the game.</summary>

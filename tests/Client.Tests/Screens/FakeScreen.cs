@@ -1,0 +1,62 @@
+using Core.Tests;
+
+namespace Client.Tests.Screens;
+
+/// <summary>The window in which a screen's model is tested: the test answers for the player and for the server.</summary>
+internal sealed class FakeScreen : IScreen, IDisposable
+{
+    private readonly string _home = Directory.CreateTempSubdirectory("gojin").FullName;
+
+    public FakeScreen(FakeServer? server = null)
+    {
+        Server = server ?? FakeServer.WithMasterData();
+        Session = new(new MainLoop(new JumpClock()), new Settings(), _home, new Platform { Web = Server });
+    }
+
+    public FakeServer Server { get; }
+    public Session Session { get; }
+    public Game.Ears Sound { get; } = new();
+
+    /// <summary>What the player says to the next question; yes when the test doesn't care.</summary>
+    public Func<string, Task<bool>> Answer { get; set; } = _ => Task.FromResult(true);
+    public List<string> Asked { get; } = [];
+    public List<string> Told { get; } = [];
+    public List<string> Went { get; } = [];
+    public bool IsDisconnected { get; private set; }
+
+    ISound IScreen.Sound => Sound;
+
+    public Task<bool> Ask(string question)
+    {
+        Asked.Add(question);
+        return Answer(question);
+    }
+
+    public Task Tell(string message)
+    {
+        Told.Add(message);
+        return Task.CompletedTask;
+    }
+
+    public void ChangeScene(string name, bool showLoading = false) => Went.Add(name);
+
+    public Task Disconnected()
+    {
+        IsDisconnected = true;
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Runs a test for a player who has logged in.</summary>
+    public void Play(Func<Task> test) => Session.Loop.Run(async () =>
+    {
+        await Session.Services.SaveData.Create("信長", "", "");
+        await Session.Services.MgCard.All();
+        await test();
+    });
+
+    public void Dispose()
+    {
+        Session.Dispose();
+        Directory.Delete(_home, true);
+    }
+}
