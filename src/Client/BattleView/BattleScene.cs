@@ -2,19 +2,41 @@ namespace Battle.View;
 
 /// <summary>The battle: made from what the screens before it have left, played to its end, then reported.</summary>
 [Scene(SceneName.BATTLE)]
-public class BattleScene : Scene
+public class BattleScene : Screen, IScreen
 {
     private protected Table Table { get; private set; } = null!;
 
     public override async Task Load()
     {
-        var (person, director) = (new Person(), new Director());
+        var director = new Director();
+        var person = new Person(this, await CastleRank(), Lifetime);
         var settings = await Prepare(person);
-        Table = Add(new Table(new(settings with { View = View(director) }), person));
+        Table = Add(new Table(new(settings with { View = View(director) }), person, Session.StaticVars.BattleMap));
         director.Open(Table);
     }
 
-    public override void Shown() => Start(Play);
+    public override void Shown()
+    {
+        base.Shown();
+        Table.Refresh();
+        Start(Play);
+    }
+
+    /// <summary>Closes with what the person is asked.</summary>
+    async Task<bool> IScreen.Ask(string text)
+    {
+        var question = new Confirm(text);
+        using var closed = Table.Person.Question?.Closed.Register(question.Close);
+        return await question.Show(this);
+    }
+
+    /// <summary>The highest formation that the player may use.</summary>
+    protected virtual async Task<int> CastleRank()
+    {
+        var ranks = Session.Services.UgAbilityRank;
+        if (ranks.ugAbilityRank == null) await ranks.Get();
+        return ranks.castle?.rank ?? 0;
+    }
 
     protected virtual Task<BattleSettings> Prepare(ICommander person) => new BattlePreparation(Session).Prepare(person);
 

@@ -21,10 +21,11 @@ internal sealed class Director : IBattleView
     /// <summary>Ends with the display; at once when there is none, or when it fails. When the scene has gone, the battle goes, too.</summary>
     public async Task Show(BattleEvent shown)
     {
-        if (_table is not { } table || !_shows.TryGetValue(shown.GetType(), out var show)) return;
+        if (_table is not { } table) return;
         try
         {
-            await show.Play(shown);
+            if (_shows.TryGetValue(shown.GetType(), out var show)) await show.Play(shown);
+            table.Show();
         }
         catch (Exception error) when (!table.Lifetime.IsCancellationRequested)
         {

@@ -1,33 +1,122 @@
+using Cards;
+using Model;
+
 namespace Battle.View;
 
 /// <summary>All that lies on the screen of a battle, from below: the board, what stands around it, and room for what happens over both.</summary>
 internal sealed class Table : Node
 {
-    public Table(Battle battle, Person person)
+    private readonly ForecastPanel _forecast;
+    private readonly FormationChoice _formations;
+    private readonly CustomButton _back;
+    private readonly MessageBar _refusal;
+
+    public Table(Battle battle, Person person, MgStage? field)
     {
-        (Battle, Person) = (battle, person);
+        (Battle, Person, Field) = (battle, person, field);
         Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
         Haste = new(this);
         Touch = new() { Catch = Haste.Press };
-        Board = Add(new BoardView(battle)).At(30, 252);
-        Hud = Add(new Hud(this));
-        Overlay = Add(new Node()).Sized(Width, Height);
-        Front = Add(new Node()).Sized(Width, Height);
+        Add(new Sprite("table"));
+        Board = new(battle, field);
+        Overlay = new Node().Sized(Width, Height);
+        Front = new Node().Sized(Width, Height);
+        Hud = new(this);
+        Add(Hud);
+        Add(Board).At(30, 252);
+        Add(Hud.Bottom);
+        _forecast = Board.Add(new ForecastPanel(Board));
+        _formations = Board.Add(new FormationChoice(this));
+        _back = Add(new CustomButton("陣形を選び直す", () => (Person.Question as PlaceLeader)?.Back(), "button", 300, 72)).Centre(Width / 2, 1040).Hidden();
+        Add(Overlay);
+        Add(Front);
+        _refusal = Add(new MessageBar()).At(Width / 2, 640);
+        Message = Add(new MessageBar()).At(Width / 2, 640);
+        Board.Touch = new() { Tap = TapBoard, Hold = ReadBoard };
+        person.Changed += Show;
     }
 
     public Battle Battle { get; }
     public Person Person { get; }
+    /// <summary>Where the battle is fought, if that is known.</summary>
+    public MgStage? Field { get; }
     public BoardView Board { get; }
     public Hud Hud { get; }
     /// <summary>Lies over board and display, as large as the screen. Who puts something there takes it away again.</summary>
     public Node Overlay { get; }
-    /// <summary>Lies over all: messages, and the hand while there is a combat.</summary>
+    /// <summary>Lies over all: the hand while there is a combat, and a card that is being carried.</summary>
     public Node Front { get; }
     public Haste Haste { get; }
+    /// <summary>A line over the middle of the board.</summary>
+    public MessageBar Message { get; }
 
     /// <summary>Shows everything as it is now, without any motion.</summary>
     public void Refresh()
     {
         Board.Refresh();
+        Hud.Order.Set(Battle.BusyoOrder.MoveOrder);
+        foreach (var side in Battle.Sides) Hud.Plate(side).SetMorale(side.Morale);
+        Board.ShowSky(0);
+        Show();
+    }
+
+    /// <summary>Shows what is asked, and whatever else has changed around the board.</summary>
+    public void Show()
+    {
+        if (Stage == null) return;
+        var question = Person.Question;
+        if (question == null) Hud.Hand.Carrying.Cancel();
+        Hud.Refresh();
+        Board.Choice.Show(question);
+        Board.Plans.Show(Battle.Player);
+        _forecast.Show((question as AttackTarget)?.Forecast);
+        _formations.Show(question as PlaceLeader);
+        _back.Visible = question is PlaceLeader { Formation: not null, IsLesson: false };
+        _refusal.Show(Person.Refusal);
+    }
+
+    /// <summary>The finger is on a card.</summary>
+    public void Select(HandCard card)
+    {
+        Person.Select(card);
+        Hud.Caption.Show(new(card.Card));
+    }
+
+    /// <summary>Opens a card over the whole screen. It closes with the question that was open, too.</summary>
+    public async Task Read(CardDetail detail)
+    {
+        using var closed = Person.Question?.Closed.Register(detail.Close);
+        await detail.Show(Scene!);
+    }
+
+    private Task TapBoard()
+    {
+        var cell = Pointed;
+        if (!cell.IsOnBoard) return Task.CompletedTask;
+        if (Seen(cell) is { } unit) Tell(unit);
+        Person.Tap(cell);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Tells of the ground while the finger stays, and of the unit on it.</summary>
+    private async Task ReadBoard()
+    {
+        var cell = Pointed;
+        if (!cell.IsOnBoard) return;
+        Hud.Caption.Show(TerrainNames.Of(Battle.BattleMap.GetTerrainType(cell)), TerrainNames.Tell(Battle.BattleMap.GetTerrainEffect(cell)));
+        if (Seen(cell) is { } unit) await Read(new CardDetail(Info(unit)) { LifeMax = unit.MaxLife, IsSkillActive = unit.SkillActiveAlive });
+    }
+
+    private CellPosition Pointed => Board.At(Board.FromScene(Stage!.Input.Pointer(Scene!)));
+
+    private BattleCharacter? Seen(CellPosition cell) => Battle.BattleMap.GetCharacter(cell) is { IsVisible: true, IsDead: false } unit ? unit : null;
+
+    private void Tell(BattleCharacter unit) => Hud.Caption.Show(Info(unit), unit.SkillActiveAlive);
+
+    private static CardInfoItems Info(BattleCharacter unit)
+    {
+        var info = new CardInfoItems(unit.Card, unit.IsTaisyo);
+        info.SetParams(unit.Action, unit.Power, unit.Life);
+        return info;
     }
 }

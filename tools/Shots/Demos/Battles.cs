@@ -48,6 +48,8 @@ internal sealed class Battles : BattleScene
 
     protected override IBattleView View(IBattleView director) => new LateView(this, director);
 
+    protected override Task<int> CastleRank() => Task.FromResult(Wish("castle", 3));
+
     protected override Task<string> Report(Outcome outcome) => Task.FromResult("Battle");
 
     private static readonly Dictionary<string, string> Colors = new() { ["red"] = "赤", ["blue"] = "青", ["green"] = "緑", ["black"] = "黒", ["yellow"] = "黄" };

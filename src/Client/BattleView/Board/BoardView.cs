@@ -7,23 +7,39 @@ internal sealed class BoardView : Node
 
     private readonly Battle _battle;
     private readonly Dictionary<BattleCharacter, Piece> _pieces = [];
+    private readonly Box _dim;
 
-    public BoardView(Battle battle)
+    public BoardView(Battle battle, Model.MgStage? stage)
     {
         _battle = battle;
         Size = new(Cell * CellPosition.Size);
-        Ground = Add(new Node()).Sized(Width, Height);
+        Ground = Add(new Ground(this, battle, stage));
+        _dim = Add(new Box(Width, Height, Color.Black)).Faded(0);
         Marks = Add(new Node()).Sized(Width, Height);
+        Choice = Marks.Add(new ChoiceMarks(this));
+        Plans = Marks.Add(new Plans(this));
         Pieces = Add(new Node()).Sized(Width, Height);
+        Add(Choice.Arrows);
+        Sky = Add(new SkyView(Size));
         Effects = Add(new Node()).Sized(Width, Height);
+        Add(new Sprite("board_frame", Width + 16, Height + 16)).At(-8, -8);
     }
 
-    public Node Ground { get; }
+    public Ground Ground { get; }
     /// <summary>Lies on the ground, below the pieces.</summary>
     public Node Marks { get; }
+    public ChoiceMarks Choice { get; }
+    public Plans Plans { get; }
     public Node Pieces { get; }
+    /// <summary>Rain and fog.</summary>
+    public SkyView Sky { get; }
     /// <summary>Lies over the pieces.</summary>
     public Node Effects { get; }
+
+    /// <summary>The ground steps back behind what is lit on it.</summary>
+    public bool IsDimmed { set => _ = _dim.FadeTo(value ? 0.25f : 0, 0.2); }
+
+    private bool IsTurned => _battle.Player.Index == 1;
 
     /// <summary>The middle of a cell, in the board's units.</summary>
     public Vector2 Centre(CellPosition cell)
@@ -31,6 +47,9 @@ internal sealed class BoardView : Node
         var seen = IsTurned ? cell.Flip() : cell;
         return new((seen.X - 0.5f) * Cell, (seen.Y - 0.5f) * Cell);
     }
+
+    /// <summary>A cell's rectangle, in the board's units.</summary>
+    public Rect CellArea(CellPosition cell) => new(Centre(cell) - new Vector2(Cell / 2), new(Cell));
 
     /// <summary>The cell under a point of the board, or none.</summary>
     public CellPosition At(Vector2 point)
@@ -42,15 +61,35 @@ internal sealed class BoardView : Node
     /// <summary>What stands for a unit. It is hidden while the local person doesn't see the unit.</summary>
     public Piece Piece(BattleCharacter unit)
     {
-        if (!_pieces.TryGetValue(unit, out var piece)) _pieces[unit] = piece = Pieces.Add(new Piece(unit)).Centre(Centre(unit.Pos).X, Centre(unit.Pos).Y);
+        if (_pieces.TryGetValue(unit, out var piece)) return piece;
+        piece = _pieces[unit] = Pieces.Add(new Piece(unit)).Hidden(!unit.IsVisible);
+        Place(piece);
         return piece;
     }
 
-    /// <summary>Puts every unit on its cell as it is now.</summary>
+    /// <summary>Puts a unit's piece where the unit stands.</summary>
+    public void Place(Piece piece) => piece.Centre(Centre(piece.Unit.Pos).X, Centre(piece.Unit.Pos).Y);
+
+    /// <summary>Reads the units anew: who is there, who is seen, and what they can do now.</summary>
     public void Refresh()
     {
-        foreach (var unit in _battle.GetAllCharacter()) Piece(unit);
+        var units = _battle.GetAllCharacter();
+        foreach (var (unit, piece) in _pieces.ToArray())
+            if (!units.Contains(unit))
+            {
+                _pieces.Remove(unit);
+                piece.Remove();
+            }
+        foreach (var unit in units) Piece(unit).Refresh();
+        Ground.Refresh();
     }
 
-    private bool IsTurned => _battle.Player.Index == 1;
+    /// <summary>Weather and time of day as they are now.</summary>
+    public void ShowSky(double seconds)
+    {
+        var (time, weather) = (_battle.CurrentTime, _battle.CurrentWeather);
+        var clouds = weather switch { WeatherType.SUNNY => 0, WeatherType.CLOUDY => 0.2f, _ => 0.4f };
+        Ground.Darken(clouds + (time == TimeType.NIGHT ? 0.4f : 0), time == TimeType.NIGHT, seconds);
+        Sky.Show(weather);
+    }
 }

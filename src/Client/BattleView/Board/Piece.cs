@@ -1,18 +1,67 @@
 namespace Battle.View;
 
-/// <summary>A unit as a lacquered game piece. Its middle is that of its cell.</summary>
+/// <summary>A unit as a lacquered game piece: the general behind its front edge, the corners for kind, order, power and life. Its middle is that of its cell.</summary>
 internal sealed class Piece : Node
 {
-    private readonly Sprite _figure = new(96, 108);
+    private readonly Sprite _stand = new(132, 140), _figure = new(96, 108), _edge = new(132, 40), _kind = new(44, 44), _order = new(42, 42);
+    private readonly BitmapFont _power = new("", 43), _life = new("", 43);
+    private string _card = "", _number = "";
 
     public Piece(BattleCharacter unit)
     {
         Unit = unit;
         Size = new(BoardView.Cell);
-        Add(_figure).At(18, 0);
+        Body = Add(new Node()).Sized(Width, Height);
+        Body.Add(_stand);
+        Body.Add(_figure).At(18, 1);
+        Body.Add(_edge).At(0, 98);
+        Body.Add(_kind).At(1, 1);
+        Body.Add(_order).At(89, 1).Hidden();
+        Body.Add(new Sprite("value_power", 54, 54)).Centre(26, 107);
+        Body.Add(new Sprite("value_life", 54, 54)).Centre(106, 107);
+        Body.Add(_power).Centre(26, 107);
+        Body.Add(_life).Centre(106, 107);
     }
 
     public BattleCharacter Unit { get; }
 
-    protected override void Entered() => _ = _figure.Show(Unit.Card.GetFanTexture(Stage!.Textures));
+    /// <summary>All of it, for what shakes or grows while the piece itself stays on its cell.</summary>
+    public Node Body { get; }
+
+    /// <summary>Reads the unit anew.</summary>
+    public void Refresh()
+    {
+        Visible = Unit.IsVisible;
+        var side = Unit.PlayerType == PlayerType.PLAYER ? "blue" : "red";
+        _stand.Name = $"piece_{side}{(Unit.IsTaisyo ? "_leader" : "")}";
+        _edge.Name = $"piece_{side}_edge";
+        ShowValues(Unit.Power, Unit.Life);
+        if (_card == Unit.CardNumber || Stage == null) return;
+        _card = Unit.CardNumber;
+        _kind.Name = new CardInfoItems(Unit.Card, Unit.IsTaisyo).Icon;
+        _ = _figure.Show(Unit.Card.GetFanTexture(Stage.Textures));
+    }
+
+    public void ShowValues(int power, int life)
+    {
+        Show(_power, power);
+        Show(_life, life);
+    }
+
+    /// <summary>Which turn it has among the units, 0 for none; grey once it has acted.</summary>
+    public void SetOrder(int number, bool hasActed = false)
+    {
+        if (number > 0) _number = $"{Math.Min(number, 12):D2}";
+        _order.Visible = number > 0 || hasActed;
+        if (_number != "" && _order.Visible)
+            _order.Name = $"battle_part_order_{(hasActed ? "end" : Unit.PlayerType == PlayerType.PLAYER ? "player" : "enemy")}{_number}";
+    }
+
+    protected override void Entered() => Refresh();
+
+    private static void Show(BitmapFont label, int value)
+    {
+        label.Value = $"{Math.Clamp(value, 0, 99)}";
+        label.FontScale = label.Value.Length > 1 ? 0.84f : 1;
+    }
 }

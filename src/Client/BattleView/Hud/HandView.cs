@@ -1,20 +1,89 @@
 namespace Battle.View;
 
-/// <summary>The local person's cards.</summary>
+/// <summary>The local person's cards. Sliding along them selects one after the other; carried out of the hand, a card goes to the board or to the tray.</summary>
 internal sealed class HandView : Node
 {
+    public const float Raised = 944, Sunk = 1000;
+    private const float Margin = 32, CardHeight = 190, Lifted = 20;
+    private const double MoveTime = 0.3;
+
     private readonly Table _table;
+    private readonly List<HandCardView> _cards = [];
+    private float? _top;
+    private float _goal = Raised;
 
     public HandView(Table table)
     {
         _table = table;
-        Size = new(Config.SCREEN_WIDTH, 190);
+        Size = new(Config.SCREEN_WIDTH, CardHeight);
+        Carrying = new(table, this);
+        Touch = new() { Press = Press, Tap = Tap, Hold = Read, DragStart = Carrying.Start, Drag = Carrying.Move, DragEnd = Carrying.End };
     }
 
-    /// <summary>Lifts the hand over everything that lies over the board, for the time of a combat; null puts it back.</summary>
+    public Carrying Carrying { get; }
+
+    /// <summary>Raises the hand over everything that lies over the board, for the time of a combat; null puts it back.</summary>
     public void Lift(float? top)
     {
-        if (top is { } y) _table.Front.Add(this).At(0, y);
-        else _table.Hud.Add(this).At(0, 944);
+        if (_top == top) return;
+        _top = top;
+        if (top is { } y) _table.Front.Add(this).At(0, _goal = y);
+        else _table.Hud.Bottom.Add(this).At(0, _goal = Sunk);
     }
+
+    /// <summary>Where a card of the hand lies, for a display that begins there.</summary>
+    public HandCardView? View(Model.MgCard card) => _cards.Find(view => view.Card.Card == card);
+
+    /// <summary>Reads the hand anew: what is new slides in from the right, what has gone leaves.</summary>
+    public void Refresh(bool isSunk)
+    {
+        var hand = _table.Battle.Player.Hand.Cards;
+        foreach (var view in _cards.FindAll(view => !hand.Contains(view.Card)))
+        {
+            _cards.Remove(view);
+            _ = Stage!.Run(async () =>
+            {
+                await view.FadeTo(0, 0.2);
+                view.Remove();
+            });
+        }
+        foreach (var card in hand)
+        {
+            if (_cards.Exists(view => view.Card == card)) continue;
+            _cards.Add(Add(new HandCardView(card)).At(Width, 0));
+        }
+        var step = (Width - 2 * Margin) / Math.Max(5, hand.Count);
+        foreach (var view in _cards)
+        {
+            var isSelected = view.Card == _table.Person.Selected && !isSunk;
+            view.Refresh(_table.Person.Question, isSunk);
+            view.Go(Margin + hand.IndexOf(view.Card) * step, isSelected ? -Lifted : 0, MoveTime);
+        }
+        var goal = _top ?? (isSunk ? Sunk : Raised);
+        if (goal != _goal) _ = this.MoveTo(0, _goal = goal, MoveTime);
+    }
+
+    /// <summary>The front card under the pointer.</summary>
+    public HandCardView? Under(Vector2 point)
+    {
+        var inside = FromScene(point);
+        return _cards.FindLast(view => new Rect(view.Goal, view.Size).Contains(inside));
+    }
+
+    public bool IsOver(Vector2 point) => FromScene(point) is var inside && inside.Y > -Lifted - 6 && inside.Y < CardHeight;
+
+    private HandCard? Pointed => Under(Stage!.Input.Pointer(Scene!))?.Card;
+
+    private void Press(bool down)
+    {
+        if (down && Pointed is { } card) _table.Select(card);
+    }
+
+    private Task Tap()
+    {
+        if (Pointed is { } card) _table.Person.Tap(card);
+        return Task.CompletedTask;
+    }
+
+    private Task Read() => Pointed is { } card ? _table.Read(new(new(card.Card))) : Task.CompletedTask;
 }

@@ -1,19 +1,94 @@
+using Kiban;
+
 namespace Battle.View;
 
-/// <summary>What stands around the board.</summary>
+/// <summary>What stands around the board: the leaders with their morale, sky and turn, hand, order, time, and what there is to press.</summary>
 internal sealed class Hud : Node
 {
+    private readonly Table _table;
+    private readonly Sprite _phase = new(76, 76);
+    private readonly Text _turn = new("", 21, Palette.Gold), _seconds = new("", 40), _unit = new("秒", 22, Palette.Gold);
+    private readonly ExecuteButton _execute;
+
     public Hud(Table table)
     {
+        _table = table;
         Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
-        Mine = Add(new LeaderPlate(table.Battle.Player)).At(0, 0);
-        His = Add(new LeaderPlate(table.Battle.Enemy)).At(440, 0);
-        Hand = Add(new HandView(table)).At(0, 944);
+        var battle = table.Battle;
+        Mine = Add(new LeaderPlate(battle.Player, isMine: true)).At(0, 0);
+        His = Add(new LeaderPlate(battle.Enemy, isMine: false)).At(440, 0);
+        Add(new Box(168, 204, new(0x1c, 0x14, 0x18))).At(276, 0);
+        foreach (var x in new[] { 276, 443 }) Add(new Box(1.6f, 160, Palette.Gold)).At(x, 40).Faded(0.7f);
+        HisHand = Add(new HisHand(battle.Enemy)).At(360, -20, 0.5f, 0);
+        Sky = Add(new SkySigns(battle)).Centre(360, 74);
+        Add(_turn).Centre(360, 114);
+        Add(_phase).Centre(360, 163);
+        Guide = Add(new GuideLine(table.Field?.name ?? "")).At(0, 202);
+        Order = Bottom.Add(new OrderStrip(table)).At(0, 922);
+        Hand = Bottom.Add(new HandView(table)).At(0, HandView.Raised);
+        Caption = Bottom.Add(new Caption()).At(0, 1140);
+        MyFormation = Bottom.Add(new FormationIcon(battle.Player, 74)).Centre(47, 1240);
+        Bottom.Add(MyFormation.Name).At(96, 1240, 0, 0.5f);
+        HisFormation = Add(new FormationIcon(battle.Enemy, 54)).Centre(688, 32);
+        Tray = Bottom.Add(new Sprite("tray")).At(92, 1205).Hidden();
+        Bottom.Add(_seconds).At(418, 1240, 1, 0.5f);
+        Bottom.Add(_unit).At(422, 1246, 0, 0.5f);
+        _execute = Bottom.Add(new ExecuteButton(table.Person.Execute)).Centre(580, 1240);
+        MyFormation.OnTap(table.Person.SwitchFormation);
+        table.Person.Countdown.Changed += ShowSeconds;
+        ShowSeconds();
     }
 
+    /// <summary>What stands below the board, and may reach over it.</summary>
+    public Node Bottom { get; } = new Node().Sized(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
     public LeaderPlate Mine { get; }
     public LeaderPlate His { get; }
+    public HisHand HisHand { get; }
     public HandView Hand { get; }
+    public SkySigns Sky { get; }
+    public GuideLine Guide { get; }
+    public OrderStrip Order { get; }
+    public Caption Caption { get; }
+    public FormationIcon MyFormation { get; }
+    public FormationIcon HisFormation { get; }
+    /// <summary>Where cards are dropped that are to be thrown away.</summary>
+    public Sprite Tray { get; }
+    public bool IsTrayOpen { set => MyFormation.Name.Visible = !(Tray.Visible = value); }
 
     public LeaderPlate Plate(BattlePlayer side) => side == Mine.Side ? Mine : His;
+
+    /// <summary>Reads the battle and the question now open anew.</summary>
+    public void Refresh()
+    {
+        var (battle, question) = (_table.Battle, _table.Person.Question);
+        var isField = battle.CurrentPhase is >= BattlePhase.BEFORE_TACTICS and <= BattlePhase.ADVANCE_TIME;
+        _turn.Value = battle.CurrentPhase < BattlePhase.TURN_START ? "布陣" : Kanji.Number(battle.CurrentTurn) + "巡目";
+        _phase.Visible = battle.CurrentPhase is >= BattlePhase.TURN_START and <= BattlePhase.ADVANCE_TIME;
+        _phase.Name = isField ? "phase_combat" : "phase_strategy";
+        Guide.Show(question?.Guide ?? []);
+        Hand.Refresh(isField && question is not { TakesCards: true });
+        HisHand.Refresh();
+        Order.Alpha = isField ? 1 : 0;
+        Sky.Refresh();
+        MyFormation.Refresh((question as PlaceLeader)?.Formation);
+        HisFormation.Refresh(null);
+        _execute.IsOn = question is { CanExecute: true };
+        ShowTurn(isField);
+    }
+
+    /// <summary>Who isn't on turn stands in the shade.</summary>
+    private void ShowTurn(bool isField)
+    {
+        var acting = isField ? _table.Battle.CurrentChara?.Player : null;
+        Mine.IsLit = acting is null || acting == Mine.Side;
+        His.IsLit = acting is null || acting == His.Side;
+    }
+
+    private void ShowSeconds()
+    {
+        var seconds = _table.Person.Countdown.Seconds;
+        _seconds.Visible = _unit.Visible = seconds != null;
+        _seconds.Value = $"{seconds}";
+        _seconds.Color = seconds <= 5 ? new(0xff, 0x70, 0x50) : Palette.Paper;
+    }
 }

@@ -1,0 +1,49 @@
+namespace Battle.View;
+
+/// <summary>Shows on the board what is asked: the cells that answer, the one chosen, the unit that acts, and where it could go or strike.</summary>
+internal sealed class ChoiceMarks : Node
+{
+    private readonly BoardView _board;
+    private readonly Marks _lit, _reach, _target, _chosen, _drop;
+
+    public ChoiceMarks(BoardView board)
+    {
+        _board = board;
+        _reach = Add(new Marks(board, "mark_reach"));
+        _lit = Add(new Marks(board, "mark_lit"));
+        Acting = Add(new Marks(board, "mark_acting"));
+        _chosen = Add(new Marks(board, "mark_drop"));
+        _target = Add(new Marks(board, "mark_target"));
+        _drop = Add(new Marks(board, "mark_drop"));
+    }
+
+    /// <summary>Lie over the pieces.</summary>
+    public Node Arrows { get; } = new();
+
+    /// <summary>The unit whose turn it is.</summary>
+    public Marks Acting { get; }
+
+    /// <summary>The cell under a card that is being dragged.</summary>
+    public CellPosition Drop { set => _drop.Cells = value.IsOnBoard ? BoardGrid.Of(value) : BoardGrid.Empty; }
+
+    public void Show(Question? question)
+    {
+        var cells = question?.Cells ?? BoardGrid.Empty;
+        var chosen = question is { Chosen.IsOnBoard: true } ? BoardGrid.Of(question.Chosen) : BoardGrid.Empty;
+        if (question is UseHand hand)
+            foreach (var cell in hand.Targets) chosen |= cell;
+        var isAttack = question is AttackTarget;
+        _lit.Cells = cells == BoardGrid.All ? BoardGrid.Empty : cells - chosen;
+        _chosen.Cells = isAttack ? BoardGrid.Empty : chosen;
+        _target.Cells = isAttack ? chosen : BoardGrid.Empty;
+        _reach.Cells = question is AttackTarget { Unit: var attacker } ? attacker.AttackRange - cells - attacker.Pos : BoardGrid.Empty;
+        Arrows.Clear();
+        if (question is MoveUnit move) ShowArrows(move.Unit.Pos, cells, "move");
+        if (question is AttackTarget attack) ShowArrows(attack.Unit.Pos, cells, "attack");
+    }
+
+    private void ShowArrows(CellPosition from, BoardGrid cells, string kind)
+    {
+        foreach (var to in Arrow.Farthest(from, cells)) Arrows.Add(new Arrow(_board.Centre(from), _board.Centre(to), kind));
+    }
+}

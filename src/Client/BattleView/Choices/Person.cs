@@ -1,0 +1,104 @@
+namespace Battle.View;
+
+/// <summary>
+/// The local person: what he is asked now, and what a tap, a drag or a key means while he is. Holds no picture; the window shows
+/// what this knows and passes on what is touched.
+/// </summary>
+/// <param name="castleRank">The highest formation he may use.</param>
+internal sealed class Person(IScreen screen, int castleRank, CancellationToken gone) : ICommander
+{
+    /// <summary>Something that the window shows is different now.</summary>
+    public event Action? Changed;
+
+    public IScreen Screen => screen;
+    public ISound Sound => screen.Sound;
+    public Countdown Countdown { get; } = new(screen.Session.Loop, screen.Sound);
+
+    /// <summary>What is asked now, or nothing.</summary>
+    public Question? Question { get; private set; }
+
+    /// <summary>The card of the hand that was touched last.</summary>
+    public HandCard? Selected { get; private set; }
+
+    /// <summary>Why something can't be done. Stays until the next touch.</summary>
+    public string Refusal { get; private set; } = "";
+
+    public void StartTimer(double seconds) => Countdown.Start(seconds);
+
+    public void TimeUp()
+    {
+        Countdown.End();
+        Question?.TimeUp();
+        Close();
+    }
+
+    public Task<InitTaisyoData> PlaceTaisyo(BattlePlayer side, BoardGrid cells) => Ask(new PlaceLeader(this, side, cells, castleRank));
+    public Task Discard(BattlePlayer side) => side.Hand.Count > BattleAdjust.HandLimit ? Ask(new ThrowAway(this, side)) : Task.CompletedTask;
+    public Task UseHand(BattlePlayer side) => Ask(new UseHand(this, side));
+    public Task UseHankei(BattlePlayer side) => Ask(new UseCounter(this, side));
+    public Task UseDenrei(BattlePlayer side) => Ask(new UseMessengers(this, side));
+    public Task<CellPosition> Move(BattleCharacter unit, BoardGrid cells) =>
+        cells == BoardGrid.Of(unit.Pos) ? Task.FromResult(unit.Pos) : Ask(new MoveUnit(this, unit, cells));
+    public Task<CellPosition> Attack(BattleCharacter unit, BoardGrid targets) =>
+        targets.IsEmpty ? Task.FromResult(CellPosition.None) : Ask(new AttackTarget(this, unit, targets));
+
+    /// <summary>The finger came down on a card.</summary>
+    public void Select(HandCard card)
+    {
+        (Selected, Refusal) = (card, "");
+        Question?.Select(card);
+        Update();
+    }
+
+    public void Tap(HandCard card) => Touch(() => Question?.Tap(card));
+    public void Tap(CellPosition cell) => Touch(() => Question?.Tap(cell));
+    public void Drop(HandCard card, CellPosition cell) => Touch(() => Question?.Drop(card, cell));
+    public void Discard(HandCard card) => Touch(() => Question?.Discard(card));
+    public void SwitchFormation() => Touch(() => Question?.SwitchFormation());
+
+    /// <summary>The execute button: what is marked so far is the answer.</summary>
+    public void Execute()
+    {
+        if (Question is not { CanExecute: true } question) return;
+        Touch(question.Execute);
+    }
+
+    public void Refuse(string reason)
+    {
+        Sound.PlaySE(Config.SE.BEEP);
+        Refusal = reason;
+    }
+
+    public void Update() => Changed?.Invoke();
+
+    private void Touch(Action touch)
+    {
+        Refusal = "";
+        touch();
+        Update();
+    }
+
+    private async Task<T> Ask<T>(Question<T> question)
+    {
+        Question = question;
+        using var left = gone.Register(question.Cancel);
+        using var ended = question.Battle.Outcome.Ended.Register(question.Cancel);
+        Update();
+        try
+        {
+            return await question.Answer;
+        }
+        finally
+        {
+            if (Question == question) Close();
+        }
+    }
+
+    private void Close()
+    {
+        Countdown.Stop();
+        Question?.Close();
+        (Question, Refusal) = (null, "");
+        Update();
+    }
+}

@@ -1,0 +1,60 @@
+namespace Battle.View;
+
+/// <summary>
+/// Something that the local person decides: what is lit, and what each touch does. What a kind of question has no use for, it ignores.
+/// </summary>
+internal abstract class Question(Person person, BattlePlayer side)
+{
+    private readonly CancellationTokenSource _closed = new();
+
+    public BattlePlayer Side => side;
+    public Battle Battle => side.Battle;
+    protected Person Person => person;
+
+    /// <summary>What to do, told one line after the other.</summary>
+    public abstract IReadOnlyList<string> Guide { get; }
+
+    /// <summary>The cells that answer a tap or take the card now held.</summary>
+    public virtual BoardGrid Cells => BoardGrid.Empty;
+
+    /// <summary>The cell that was tapped once: the second tap does it.</summary>
+    public CellPosition Chosen { get; protected set; } = CellPosition.None;
+
+    public virtual bool TakesCards => false;
+    public virtual bool CanExecute => true;
+
+    /// <summary>The card is of no use here.</summary>
+    public virtual bool IsBanned(HandCard card) => false;
+    public virtual bool CanDrag(HandCard card) => TakesCards && !card.IsReserve && !IsBanned(card);
+    public virtual bool CanDiscard => false;
+
+    public virtual void Select(HandCard card) { }
+    public virtual void Tap(HandCard card) { }
+    public virtual void Tap(CellPosition cell) { }
+    public virtual void Drop(HandCard card, CellPosition cell) { }
+    public virtual void Discard(HandCard card) { }
+    public virtual void SwitchFormation() { }
+    public abstract void Execute();
+
+    /// <summary>The time is up. What is marked counts by itself.</summary>
+    public virtual void TimeUp() { }
+
+    /// <summary>Ends when the question isn't open any more.</summary>
+    public CancellationToken Closed => _closed.Token;
+
+    public void Close() => _closed.Cancel();
+
+    /// <summary>The battle or the screen has ended: there will be no answer.</summary>
+    public abstract void Cancel();
+}
+
+internal abstract class Question<T>(Person person, BattlePlayer side) : Question(person, side)
+{
+    private readonly TaskCompletionSource<T> _answer = new();
+
+    public Task<T> Answer => _answer.Task;
+
+    protected void Give(T answer) => _answer.TrySetResult(answer);
+
+    public override void Cancel() => _answer.TrySetCanceled();
+}

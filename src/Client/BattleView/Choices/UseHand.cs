@@ -1,0 +1,97 @@
+using Kiban;
+
+namespace Battle.View;
+
+/// <summary>Which cards are played in this turn and where, which are thrown away, and whether the formation is used.</summary>
+internal sealed class UseHand : Question<bool>
+{
+    private static readonly string[] Lines =
+    [
+        "武将カード：タップして配置場所にスワイプして下さい",
+        "計略カード：タップして使用対象にスワイプして下さい",
+        "カードを画面下までスワイプするとカードを捨てます",
+        "右下の実行ボタンをタップするとカードが実行されます",
+    ];
+
+    private readonly List<CellPosition> _targets = [];
+    private HandCard? _card;
+    private CardUse _use = CardUse.No;
+
+    public UseHand(Person person, BattlePlayer side) : base(person, side)
+    {
+        if (person.Selected is { } card && side.Hand.Cards.Contains(card) && !IsBanned(card)) Select(card);
+    }
+
+    public override IReadOnlyList<string> Guide => Lines;
+
+    /// <summary>A stratagem without a target takes the whole board.</summary>
+    public override BoardGrid Cells => _card == null || !_use.CanUse ? BoardGrid.Empty : _use.Targets == 0 ? BoardGrid.All : _use.Cells;
+
+    /// <summary>The targets chosen so far for a stratagem that needs more of them.</summary>
+    public IReadOnlyList<CellPosition> Targets => _targets;
+
+    public override bool TakesCards => true;
+    public override bool CanDiscard => true;
+
+    public override bool IsBanned(HandCard card) => !card.IsReserve && !Side.CanUseCard(card.Card).CanUse;
+
+    /// <summary>What can't be played can still be thrown away.</summary>
+    public override bool CanDrag(HandCard card) => !card.IsReserve;
+
+    public override void Select(HandCard card)
+    {
+        Drop();
+        if (card.IsReserve) return;
+        (_card, _use) = (card, Side.CanUseCard(card.Card));
+        if (_use.Refusal is { Length: > 0 } refusal) Person.Refuse(refusal);
+    }
+
+    /// <summary>Takes back what was planned with the card.</summary>
+    public override void Tap(HandCard card)
+    {
+        if (!card.IsReserve) return;
+        Person.Sound.PlaySE(Config.SE.REMOVE);
+        if (card.IsUseReserve) Side.CancelReserve(card);
+        card.IsDiscardReserve = false;
+        Select(card);
+    }
+
+    public override void Tap(CellPosition cell)
+    {
+        if (_card != null) Drop(_card, cell);
+    }
+
+    public override void Drop(HandCard card, CellPosition cell)
+    {
+        if (card != _card) Select(card);
+        if (!Cells[cell]) return;
+        if (_use.Targets > 0 && !_targets.Remove(cell)) _targets.Add(cell);
+        if (_targets.Count < _use.Targets || !Side.SetReserve(card, [.. _targets])) return;
+        Person.Sound.PlaySE(Config.SE.ADD);
+        Drop();
+    }
+
+    public override void Discard(HandCard card)
+    {
+        if (card.IsUseReserve) return;
+        Person.Sound.PlaySE("se_008");
+        card.IsDiscardReserve = !card.IsDiscardReserve;
+        Drop();
+    }
+
+    public override void SwitchFormation()
+    {
+        if (Side.UsedJinkei) return;
+        Side.UseJinkei = !Side.UseJinkei;
+        Person.Sound.PlaySE(Side.UseJinkei ? Config.SE.ADD : Config.SE.REMOVE);
+    }
+
+    public override void Execute() => Give(true);
+
+    /// <summary>No card is held any more.</summary>
+    private void Drop()
+    {
+        _card = null;
+        _targets.Clear();
+    }
+}

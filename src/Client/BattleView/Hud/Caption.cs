@@ -1,0 +1,25 @@
+using Kiban;
+
+namespace Battle.View;
+
+/// <summary>What the card or unit that was touched last can do; while a cell is held, what its ground does.</summary>
+internal sealed class Caption : Node
+{
+    private readonly Text _name = new("", 25, Palette.Gold) { Fit = 250 }, _effect = new("", 25) { Fit = 420 };
+
+    public Caption()
+    {
+        Size = new(Config.SCREEN_WIDTH, 58);
+        Add(new Sprite("bar", Width, Height));
+        Add(_name).At(24, Height / 2, 0, 0.5f);
+        Add(_effect).At(Width - 24, Height / 2, 1, 0.5f);
+    }
+
+    public void Show(CardInfoItems info, bool isSkillActive = true)
+    {
+        var isBusyo = info.Card.type == Config.CardType.BUSYO;
+        Show(!isBusyo ? info.Card.name : isSkillActive ? info.Skill : "特技なし", isSkillActive ? info.DescriptionSimple : "");
+    }
+
+    public void Show(string name, string effect) => (_name.Value, _effect.Value) = (name, effect.ReplaceLineEndings("　"));
+}

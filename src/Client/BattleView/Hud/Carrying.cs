@@ -1,0 +1,78 @@
+namespace Battle.View;
+
+/// <summary>A card on its way from the hand to a cell or to the tray.</summary>
+internal sealed class Carrying(Table table, HandView hand)
+{
+    private HandCardView? _card;
+    private Node? _copy;
+    private bool _isOut;
+
+    public bool Start(Drag drag)
+    {
+        (_card, _isOut) = (hand.Under(drag.Start), false);
+        return _card != null;
+    }
+
+    public void Move(Drag drag)
+    {
+        if (_card == null) return;
+        if (!_isOut)
+        {
+            if (hand.IsOver(drag.Position))
+            {
+                if (hand.Under(drag.Position) is { } other && other != _card) table.Select((_card = other).Card);
+                return;
+            }
+            _isOut = true;
+            if (table.Person.Question?.CanDrag(_card.Card) == true) TakeOut();
+        }
+        if (_copy == null) return;
+        _copy.Position = drag.Position;
+        var cell = Target(drag.Position);
+        table.Board.Choice.Drop = cell;
+        var isOverTray = table.Hud.Tray.Area.Contains(drag.Position);
+        table.Hud.Tray.Name = isOverTray ? "tray_open" : "tray";
+        _copy.Alpha = cell.IsOnBoard || isOverTray ? 1 : 0.7f;
+    }
+
+    /// <summary>A drag that never left the hand is a tap; one that was refused is nothing.</summary>
+    public void End(Drag drag, Vector2 speed)
+    {
+        var (card, isCarried) = (_card?.Card, _copy != null);
+        Cancel();
+        if (card == null) return;
+        if (!_isOut) table.Person.Tap(card);
+        else if (!isCarried) return;
+        else if (table.Hud.Tray.Area.Contains(drag.Position)) table.Person.Discard(card);
+        else if (Target(drag.Position) is { IsOnBoard: true } cell) table.Person.Drop(card, cell);
+    }
+
+    /// <summary>The card goes back: its question is closed.</summary>
+    public void Cancel()
+    {
+        if (_card != null) _card.IsAway = false;
+        _copy?.Remove();
+        (_card, _copy) = (null, null);
+        table.Board.Choice.Drop = CellPosition.None;
+        table.Hud.IsTrayOpen = table.Person.Question is ThrowAway;
+        table.Board.IsDimmed = false;
+    }
+
+    private void TakeOut()
+    {
+        _copy = table.Front.Add(new HandCardView(_card!.Card));
+        _copy.Origin = new(0.5f, 0.7f);
+        _card.IsAway = true;
+        table.Hud.IsTrayOpen = table.Person.Question!.CanDiscard;
+        table.Board.IsDimmed = true;
+    }
+
+    /// <summary>The cell that would take the card here. What needs no cell may be dropped anywhere above the hand.</summary>
+    private CellPosition Target(Vector2 point)
+    {
+        var cells = table.Person.Question?.Cells ?? BoardGrid.Empty;
+        var cell = table.Board.At(table.Board.FromScene(point));
+        if (cells == BoardGrid.All) return point.Y < hand.Position.Y ? cell.IsOnBoard ? cell : new(3, 3) : CellPosition.None;
+        return cell.IsOnBoard && cells[cell] ? cell : CellPosition.None;
+    }
+}

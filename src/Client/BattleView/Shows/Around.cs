@@ -1,0 +1,86 @@
+namespace Battle.View;
+
+/// <summary>Who is seen now, and what of the ground.</summary>
+internal sealed class ShowVision : Show<VisionChanged>
+{
+    protected override Task Play(VisionChanged shown)
+    {
+        Board.Refresh();
+        Hud.Order.Refresh();
+        return Task.CompletedTask;
+    }
+}
+
+/// <summary>The light changes slowly; the battle doesn't wait for it.</summary>
+internal sealed class ShowSky : Show<TimeWeatherChanged>
+{
+    protected override Task Play(TimeWeatherChanged shown)
+    {
+        Hud.Sky.Refresh();
+        Board.ShowSky(2);
+        return Task.CompletedTask;
+    }
+}
+
+internal sealed class ShowOrder : Show<MoveOrder>
+{
+    protected override Task Play(MoveOrder shown) => Hud.Order.Show(shown.Units);
+}
+
+/// <summary>Cards slide into the hand one after the other.</summary>
+internal sealed class ShowDraw : Show<PlayerDraw>
+{
+    protected override async Task Play(PlayerDraw shown)
+    {
+        Hud.HisHand.Refresh();
+        if (!shown.Player.IsLocal) return;
+        foreach (var _ in shown.Cards) Sound.PlaySE(Config.SE.CURSOR);
+        Hud.Hand.Refresh(isSunk: false);
+        await Pause(0.3);
+    }
+}
+
+/// <summary>Thrown cards burn away.</summary>
+internal sealed class ShowDiscard : Show<DiscardEffect>
+{
+    protected override async Task Play(DiscardEffect shown)
+    {
+        Sound.PlaySE("se_061_sp");
+        if (!shown.Player.IsLocal)
+        {
+            await Pause(0.3);
+            return;
+        }
+        await Task.WhenAll(shown.Cards.Select(card => Hud.Hand.View(card.Card)).OfType<HandCardView>().Select(Throw));
+    }
+
+    private static async Task Throw(HandCardView card)
+    {
+        _ = card.MoveTo(card.Position.X, 150, 0.35, Eases.In);
+        await card.FadeTo(0, 0.35);
+    }
+}
+
+/// <summary>The number changes at once; the difference stands beside it for a moment.</summary>
+internal sealed class ShowMorale : Show<MoraleEffect>
+{
+    protected override Task Play(MoraleEffect shown)
+    {
+        Hud.Plate(shown.Player).SetMorale(shown.Morale, shown.Value);
+        return Task.CompletedTask;
+    }
+}
+
+/// <summary>Why the local person can't choose now.</summary>
+internal sealed class ShowNotice : Show<Notice>
+{
+    private const double Time = 1.6;
+
+    protected override async Task Play(Notice shown)
+    {
+        if (!shown.Player.IsLocal) return;
+        Table.Message.Show(shown.Text);
+        await Pause(Time);
+        Table.Message.Show("");
+    }
+}
