@@ -26,7 +26,7 @@ public class BattleScene : Screen, IScreen
     async Task<bool> IScreen.Ask(string text)
     {
         var question = new Confirm(text);
-        using var closed = Table.Person.Question?.Closed.Register(question.Close);
+        using var closed = Table.Person.Question?.Closed.Register(question.Withdraw);
         return await question.Show(this);
     }
 

@@ -85,7 +85,7 @@ internal sealed class Table : Node
     /// <summary>Opens a card over the whole screen. It closes with the question that was open, too.</summary>
     public async Task Read(CardDetail detail)
     {
-        using var closed = Person.Question?.Closed.Register(detail.Close);
+        using var closed = Person.Question?.Closed.Register(detail.Withdraw);
         await detail.Show(Scene!);
     }
 
