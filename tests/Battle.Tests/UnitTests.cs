@@ -162,12 +162,12 @@ public class UnitTests
     private Watching Watch(BattleCharacter unit)
     {
         var effect = new Watching();
-        effect.Bind(_table.Battle, unit.Card, unit.Player);
+        effect.Bind(unit);
         unit.CardEffect = effect;
         return effect;
     }
 
-    private sealed class Watching : CardEffect
+    private sealed class Watching : CardEffectBusyo
     {
         public List<string> Heard { get; } = [];
 

@@ -9,7 +9,7 @@ public sealed partial class BattleCharacter
     public BattleCharacter(Battle battle, BattlePlayer player, MgCard card, bool isTaisyo)
     {
         Battle = battle;
-        Player = player;
+        Player = Owner = player;
         UniqueNumber = battle.UniqueNumber();
         IsTaisyo = isTaisyo;
         Token = "";
@@ -50,7 +50,7 @@ public sealed partial class BattleCharacter
         Buffs.ClearAllButTimed(UnitBuff.AttackNumber);
         Flags.ClearForRank();
         _activeEffect = true;
-        BetrayalTurn = 0;
+        (BetrayalTurn, Owner) = (0, Player);
         IsInitialBusyo = false;
         RankChanges++;
         SetCard(card);
@@ -66,10 +66,11 @@ public sealed partial class BattleCharacter
         await RankUp(first);
     }
 
-    /// <summary>Changes sides for so many time advances.</summary>
+    /// <summary>Changes sides for so many time advances, or for good. Who comes home by it stays there.</summary>
     public Task Betrayal(int turn)
     {
-        BetrayalTurn = turn;
+        if (turn >= Turns.Forever) Owner = Player.Foe;
+        BetrayalTurn = Player.Foe == Owner ? 0 : turn;
         return Betrayal();
     }
 

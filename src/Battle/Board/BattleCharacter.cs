@@ -6,17 +6,14 @@ namespace Battle;
 /// <summary>A unit on the board: a side's leader or one of its generals, with all its numbers and flags.</summary>
 public sealed partial class BattleCharacter
 {
-    private static readonly string[] GunnerLike = ["GW-42", "GW-43"];
-    private const string SeaWatch = "GY-05"; // Sees further on water.
-    private const int SeaWatchVision = 2;
-    private const string Holder = "GY-02"; // Enemies next to it can't move away.
-
     private int _basePower;
     private bool _activeEffect = true;
 
     public Battle Battle { get; }
     /// <summary>The side it fights for now.</summary>
     public BattlePlayer Player { get; private set; }
+    /// <summary>The side to which it comes home when it is on loan.</summary>
+    public BattlePlayer Owner { get; private set; }
     public PlayerType PlayerType => Player.PlayerType;
 
     public MgCard Card { get; private set; }
@@ -25,7 +22,7 @@ public sealed partial class BattleCharacter
     public List<MgCard> LevelCards { get; } = [];
     /// <summary>How often it has risen or fallen in rank.</summary>
     public int RankChanges { get; private set; }
-    public CardEffect? CardEffect { get; internal set; }
+    public CardEffectBusyo? CardEffect { get; internal set; }
     public bool IsTaisyo { get; }
     public Config.CharacterType CharacterType { get; private set; }
 
@@ -59,6 +56,9 @@ public sealed partial class BattleCharacter
     public int Life { get; private set; }
     public int MaxLife { get; private set; }
     public bool IsDead => Life < 1;
+    /// <summary>Went back into a hand: it hasn't fallen, and nothing reaches it any more.</summary>
+    public bool HasLeft { get; internal set; }
+    public bool IsGone => IsDead || HasLeft;
     public bool IsWounded => Life < MaxLife;
 
     public int Power => Math.Max(0, _basePower + Buffs.Sum(UnitBuff.Power));
@@ -67,8 +67,7 @@ public sealed partial class BattleCharacter
     public int AttackNumber => 1 + Buffs.Sum(UnitBuff.AttackNumber);
     public int ReflectionRate => Buffs.Strongest(UnitBuff.Reflection);
 
-    public int BuffVision =>
-        Buffs.Sum(UnitBuff.Vision) + (HasSkill(SeaWatch) && IsOnWater ? SeaWatchVision : 0);
+    public int BuffVision => Buffs.Sum(UnitBuff.Vision) + (LiveSkill?.Vision ?? 0);
 
     public UnitFlags Flags { get; } = new();
     internal Buffs<UnitBuff> Buffs { get; } = new();
@@ -76,15 +75,15 @@ public sealed partial class BattleCharacter
     public bool SkillActive => _activeEffect && !Flags[UnitFlag.DisableSkill];
     public bool SkillActiveAlive => SkillActive && Life > 0;
 
-    /// <summary>Whether it is this card, alive and with its skill on. For the few skills that are rules of the board.</summary>
-    public bool HasSkill(string cardNumber) => CardNumber == cardNumber && SkillActiveAlive;
+    /// <summary>The skill while it is on. For the few that are rules of the board.</summary>
+    internal CardEffectBusyo? LiveSkill => SkillActiveAlive ? CardEffect : null;
 
     /// <summary>May take part in the order of this turn.</summary>
     public bool CanAction =>
         (MoveRestriction < 1 || AttackRestriction < 1) &&
         (SetTurn != Battle.CurrentTurn || IsInitialBusyo || Flags[UnitFlag.SetTurnMove] || Flags[UnitFlag.SetTurnAttack]);
 
-    public bool CanMove => MoveRestriction == 0 && !GetSide(Side.Foe).Exists(enemy => enemy.HasSkill(Holder));
+    public bool CanMove => MoveRestriction == 0 && !GetSide(Side.Foe).Exists(enemy => enemy.LiveSkill is { HoldsEnemies: true });
 
     public bool IgnoreWeatherTime => CharacterType == Config.CharacterType.NINJA || Flags[UnitFlag.IgnoreWeatherTime];
     public bool IsSuigun => Card.suigun_flag == 1 && SkillActiveAlive || Flags[UnitFlag.Suigun];
@@ -92,7 +91,7 @@ public sealed partial class BattleCharacter
     public bool IsStealth => Flags[UnitFlag.Stealth];
     public bool IsShooter => CharacterType is Config.CharacterType.YUMISYU or Config.CharacterType.TEPPOU;
     /// <summary>Fights with a gun, whatever its kind.</summary>
-    public bool IsGunnerLike => GunnerLike.Contains(CardNumber);
+    public bool IsGunnerLike => CardEffect is { IsGunnerLike: true };
 
     public BoardGrid MoveRange => Reach.Move(CharacterType, Flags[UnitFlag.MoveRange], Pos);
     public BoardGrid AttackRange => Reach.Attack(CharacterType, Flags[UnitFlag.AttackRange], Pos);
@@ -111,8 +110,13 @@ public sealed partial class BattleCharacter
     /// <summary>Heals, or wounds with 0 or less.</summary>
     public void AddLife(int value)
     {
-        if (value > 0 && Flags[UnitFlag.BanHeal]) return;
-        Life = Math.Clamp(Life + value, 0, MaxLife);
+        if (value <= 0 || !Flags[UnitFlag.BanHeal]) GiveBackLife(value);
+    }
+
+    /// <summary>Undoes a change of its life. That is no healing.</summary>
+    public void GiveBackLife(int value)
+    {
+        if (!HasLeft) Life = Math.Clamp(Life + value, 0, MaxLife);
     }
 
     /// <summary>Pays action points; a negative value gives some back. False when there are too few.</summary>

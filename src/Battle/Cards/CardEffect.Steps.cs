@@ -135,9 +135,8 @@ public abstract partial class CardEffect
         await Battle.Together(units, unit => Battle.Show(new Hide(unit)));
         foreach (var unit in units)
         {
-            (unit.ToGrave, unit.DeadFlg) = (false, true);
-            unit.AddLife(-unit.Life);
-            unit.Player.DeadCharacter(unit);
+            unit.HasLeft = true;
+            unit.Player.Remove(unit);
             unit.Player.Deck.PutOnTop(unit.Card);
         }
         foreach (var side in Battle.Sides) await side.DrawCard(units.Count(unit => unit.Player == side));

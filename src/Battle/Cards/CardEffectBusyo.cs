@@ -26,6 +26,15 @@ public abstract class CardEffectBusyo : CardEffect
         return base.Invoke(hook);
     }
 
+    /// <summary>How much further it sees where it stands now.</summary>
+    internal virtual int Vision => 0;
+    /// <summary>Enemies next to it can't move away.</summary>
+    internal virtual bool HoldsEnemies => false;
+    /// <summary>No other weather comes by itself.</summary>
+    internal virtual bool KeepsSun => false;
+    /// <summary>Fights with a gun, whatever its kind. Only for what is seen and heard.</summary>
+    internal virtual bool IsGunnerLike => false;
+
     /// <summary>The card was played in this turn. A unit that has only fallen back to it isn't new.</summary>
     protected bool IsNew => _isPlayed && SelfChara.SetTurn == Battle.CurrentTurn;
 

@@ -14,7 +14,7 @@ public sealed class CardEffectController(Battle battle)
     private List<BattleCharacter> _combatCharacters = [];
 
     /// <summary>The effect of a general's card, or none when the card has none.</summary>
-    internal CardEffect? CardEffectInstance(MgCard card, BattleCharacter unit)
+    internal CardEffectBusyo? CardEffectInstance(MgCard card, BattleCharacter unit)
     {
         var effect = CardEffectRegistry.Create<CardEffectBusyo>(card);
         effect?.Bind(unit);

@@ -19,7 +19,7 @@ public abstract class CardEffectDenrei : CardEffect
     }
 
     internal override bool CanEffect(BattleCharacter unit) =>
-        !unit.IsDead && !unit.Flags[unit.Player == Player ? UnitFlag.NoDenreiEffectPlayer : UnitFlag.NoDenreiEffectEnemy];
+        !unit.IsGone && !unit.Flags[unit.Player == Player ? UnitFlag.NoDenreiEffectPlayer : UnitFlag.NoDenreiEffectEnemy];
 }
 
 /// <summary>A messenger that comes back to the hand at the end of the turn when its unit has survived the combat.</summary>

@@ -163,7 +163,7 @@ public sealed class CardInfoBattle(Combat combat, BattleCharacter character, Com
     internal void CombatEnd()
     {
         character.RecoverAction();
-        if (!IsDead && DefenceCorrect < 0 && Life < _prevLife) character.AddLife(Math.Min(-DefenceCorrect, _prevLife - Life));
+        if (!IsDead && DefenceCorrect < 0 && Life < _prevLife) character.GiveBackLife(Math.Min(-DefenceCorrect, _prevLife - Life));
     }
 
     private void GainDefence(int value)
@@ -173,7 +173,7 @@ public sealed class CardInfoBattle(Combat combat, BattleCharacter character, Com
         DefenceCorrect += paid;
         value -= paid;
         var healed = Math.Clamp(-DefenceCorrect, 0, value);
-        if (healed > 0) character.AddLife(healed);
+        if (healed > 0) character.GiveBackLife(healed);
         DefenceCorrect += value;
         Armor += value - healed;
     }

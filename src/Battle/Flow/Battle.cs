@@ -123,7 +123,7 @@ public sealed class Battle
             foreach (var unit in dead) unit.Player.DeadCharacter(unit);
             UpdateVision(); // The dead no longer see for their side.
         }
-        BusyoOrder.MoveOrder.RemoveAll(unit => unit.IsDead);
+        BusyoOrder.MoveOrder.RemoveAll(unit => unit.IsGone);
         Outcome.Check();
     }
 

@@ -40,7 +40,7 @@ public static class BattleState
 
     private static string Unit(BattleCharacter? unit) => unit == null
         ? ""
-        : $"{unit} side {unit.Player.Index} {unit.Token} action {unit.Action}/{unit.MaxAction} power {unit.Power} life {unit.Life}/{unit.MaxLife} " +
+        : $"{unit} side {unit.Player.Index} of {unit.Owner.Index} {unit.Token} action {unit.Action}/{unit.MaxAction} power {unit.Power} life {unit.Life}/{unit.MaxLife} " +
           $"attacks {unit.AttackNumber} set {unit.SetTurn} {unit.IsInitialBusyo} moved {unit.IsMoved} skill {unit.SkillActive} " +
           $"held {unit.MoveRestriction} {unit.AttackRestriction} {unit.BetrayalTurn} {unit.Flags} {unit.Buffs}";
 }

@@ -84,10 +84,10 @@ internal sealed class Tactics(Battle battle)
     /// <summary>Who alone survives a surprise takes the cell; if both live, the mover goes back to where it came from.</summary>
     private async Task AfterSurprise(BattleCharacter mover, BattleCharacter other, CellPosition cell)
     {
-        if (!mover.IsDead && !other.IsDead) await battle.Show(new MoveBusyo(mover, mover.Pos));
-        else if (!mover.IsDead || !other.IsDead)
+        if (!mover.IsGone && !other.IsGone) await battle.Show(new MoveBusyo(mover, mover.Pos));
+        else if (!mover.IsGone || !other.IsGone)
         {
-            var survivor = mover.IsDead ? other : mover;
+            var survivor = mover.IsGone ? other : mover;
             Map.MoveCharacter(survivor.Pos, cell);
             battle.UpdateVision();
             await battle.Show(new ResetPosition(survivor));

@@ -3,8 +3,6 @@ namespace Battle;
 /// <summary>The end of a turn: morale counts, everything given for some turns ages, weather and time of day go on.</summary>
 internal sealed class TimeAdvance(Battle battle)
 {
-    private const string SunKeeper = "GU-01"; // While it lives with its skill on, no other weather comes by itself.
-
     /// <summary>In the first two lessons the sun doesn't move.</summary>
     private bool IsQuietLesson => battle.Settings.Lesson is 1 or 2;
 
@@ -17,7 +15,7 @@ internal sealed class TimeAdvance(Battle battle)
         await battle.Together(units, unit => unit.NextTurn());
         foreach (var side in battle.Sides) side.NextTurn();
         if (battle.Link.Decides)
-            battle.BattleWeather.ChangeWeather(battle.LocalRandom, IsQuietLesson || battle.GetAllCharacter().Exists(unit => unit.HasSkill(SunKeeper)));
+            battle.BattleWeather.ChangeWeather(battle.LocalRandom, IsQuietLesson || battle.GetAllCharacter().Exists(unit => unit.LiveSkill is { KeepsSun: true }));
         await battle.Link.Weather();
         battle.CurrentTurn++;
         battle.BattleMap.NextTurn();

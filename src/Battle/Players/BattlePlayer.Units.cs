@@ -42,9 +42,14 @@ public sealed partial class BattlePlayer
     /// <summary>A dead general leaves the board, its card is thrown away. A dead leader stays where it fell.</summary>
     public void DeadCharacter(BattleCharacter unit)
     {
-        if (!unit.IsDead || unit.IsTaisyo || !BusyoList.Remove(unit)) return;
-        if (unit.ToGrave) Deck.Discard.Add(unit.Card);
+        if (unit.IsDead && !unit.IsTaisyo && Remove(unit) && unit.ToGrave) Deck.Discard.Add(unit.Card);
+    }
+
+    /// <summary>Takes a general off the board. False when it has left before.</summary>
+    internal bool Remove(BattleCharacter unit)
+    {
         Battle.BattleMap.DestroyCharacter(unit);
+        return BusyoList.Remove(unit);
     }
 
     /// <summary>What the side itself has for some turns ages at the time advance, after its units.</summary>

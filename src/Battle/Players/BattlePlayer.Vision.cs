@@ -66,5 +66,5 @@ public sealed partial class BattlePlayer
     private static bool IsSeen(BattleCharacter unit, CellPosition pos, BoardGrid vision, BoardGrid own) =>
         vision[pos] && IsThere(unit) && (!unit.IsStealth || !(BoardGrid.Beside(pos) & own).IsEmpty);
 
-    private static bool IsThere(BattleCharacter unit) => !unit.IsDead || !unit.DeadFlg;
+    private static bool IsThere(BattleCharacter unit) => !unit.HasLeft && (!unit.IsDead || !unit.DeadFlg);
 }

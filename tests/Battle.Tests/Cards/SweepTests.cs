@@ -37,7 +37,7 @@ public class SweepTests
         ];
         foreach (var step in life)
         {
-            if (unit.IsDead || foe.IsDead || unit.Player == foe.Player) break;
+            if (unit.IsGone || foe.IsGone || unit.Player == foe.Player) break;
             Done(duel, step());
             Done(duel, battle.EffectResult());
         }

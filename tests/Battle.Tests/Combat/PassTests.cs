@@ -69,7 +69,7 @@ public class PassTests
     {
         var duel = new Duel(Busyo(), Busyo("GX-02"));
         duel.Me.CardEffect = new FailingSkill();
-        duel.Me.CardEffect.Bind(duel.Battle, duel.Me.Card, duel.First);
+        duel.Me.CardEffect.Bind(duel.Me);
         var fight = duel.Battle.Combat.BattleStart(CombatType.NORMAL, duel.Me, duel.Foe);
         Assert.True(fight.IsCompletedSuccessfully);
         Assert.StartsWith("GX-01 BeforeCombat", Assert.Single(duel.Table.Lines));
@@ -92,7 +92,7 @@ public class PassTests
         Assert.Equal((5, 5), (table[3, 4].Life, table[3, 3].Life));
     }
 
-    private sealed class FailingSkill : CardEffect
+    private sealed class FailingSkill : CardEffectBusyo
     {
         public override Task BeforeCombat() => throw new InvalidOperationException("No skill.");
     }

@@ -56,7 +56,7 @@ public sealed class InCombat : Ability
         side.Character.AddLife(value * times);
         Made(side, Duration.Combat, () =>
         {
-            if (!side.Character.DeadFlg) side.Character.AddLife(-value * times);
+            if (!side.Character.DeadFlg) side.Character.GiveBackLife(-value * times);
             return side.Combat.ShowNumbers();
         });
         return Status(side, value * times > 0);

@@ -2,14 +2,19 @@ using static Kiban.Config.CharacterType;
 
 namespace Battle;
 
-sealed class GU01 : CardEffectBusyo { public GU01() => OnDeploy(CutIn.Always).Weather(WeatherType.SUNNY); }
+sealed class GU01 : CardEffectBusyo
+{
+    public GU01() => OnDeploy(CutIn.Always).Weather(WeatherType.SUNNY);
+
+    internal override bool KeepsSun => true;
+}
 
 sealed class GU02 : CardEffectBusyo
 {
     public GU02()
     {
         Has().Attacks(1);
-        InCombat();
+        InCombat().Status(true);
     }
 }
 
@@ -19,7 +24,7 @@ sealed class GU03 : CardEffectBusyo
     {
         OnDeploy(CutIn.Always);
         Has().Attacks(1);
-        InCombat();
+        InCombat().Status(true);
         InEveryCombat().Attacks(1, (_, side) => side.Type == TEPPOU && FightsBeside(side));
     }
 }

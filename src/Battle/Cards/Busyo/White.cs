@@ -121,7 +121,12 @@ sealed class GW40 : CardEffectBusyo { public GW40() => OnDeploy(CutIn.Always).Se
 
 sealed class GW41 : CardEffectBusyo { public GW41() => OnDeploy(CutIn.Always, () => Units(Side.Both)).Hold(attack: 1); }
 
-sealed class GW42 : CardEffectBusyo { public GW42() => HasAsGeneral(UnitFlag.AttackRange).Shown(); }
+sealed class GW42 : CardEffectBusyo
+{
+    public GW42() => HasAsGeneral(UnitFlag.AttackRange).Shown();
+
+    internal override bool IsGunnerLike => true;
+}
 
 sealed class GW43 : CardEffectBusyo
 {
@@ -130,6 +135,8 @@ sealed class GW43 : CardEffectBusyo
         Has(UnitFlag.Stealth);
         HasAsGeneral(UnitFlag.AttackRange).Shown();
     }
+
+    internal override bool IsGunnerLike => true;
 }
 
 sealed class GW44 : CardEffectBusyo { public GW44() => InCombat(c => c.Foe.Type == ASHIGARU).StrikeFirst(); }

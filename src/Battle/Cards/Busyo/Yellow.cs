@@ -13,9 +13,13 @@ sealed class GY01 : CardEffectBusyo
     }
 }
 
+sealed class GY02 : CardEffectBusyo { internal override bool HoldsEnemies => true; }
+
 sealed class GY03 : CardEffectBusyo { public GY03() => Has().Vision(1); }
 
 sealed class GY04 : CardEffectBusyo { public GY04() => Aura(() => Units(Side.Own), Hook.Execution, Hook.AfterBusyoExeSkill).Vision(2).Growing(); }
+
+sealed class GY05 : CardEffectBusyo { internal override int Vision => SelfChara.IsOnWater ? 2 : 0; }
 
 sealed class GY06 : CardEffectBusyo { public GY06() => OnDeploy(CutIn.Always).Weather(WeatherType.FOG); }
 
@@ -89,7 +93,7 @@ sealed class GY24 : CardEffectBusyo
     public GY24()
     {
         Aura(() => [SelfChara], Hook.Execution).Flag(UnitFlag.IgnoreWeatherAttack).Attacks(1);
-        InCombat().Does(c => Battle.Show(new CombatStatus(c.Me, true)));
+        InCombat().Status(true);
     }
 }
 

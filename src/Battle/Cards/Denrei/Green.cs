@@ -43,8 +43,7 @@ sealed class MG07 : CardEffectDenrei
     public MG07() => InCombat(c => CanEffect(c.Me.Character) && CanEffect(c.Foe.Character)).Does(async c =>
     {
         var (mine, foes) = (new Strength(c.Me), new Strength(c.Foe));
-        await foes.GiveTo(c.Me);
-        await mine.GiveTo(c.Foe);
+        await Battle.Together([(foes, c.Me), (mine, c.Foe)], one => one.Item1.GiveTo(one.Item2));
     });
 }
 

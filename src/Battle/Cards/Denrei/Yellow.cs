@@ -25,7 +25,7 @@ sealed class MY08 : CardEffectDenrei
 sealed class MY09 : CardEffectDenrei
 {
     /// <summary>For the rest of the battle, if chance will have it.</summary>
-    public MY09() => AfterFight(CutIn.Always, c => HasRoom && !c.Foe.IsTaisyo && CanEffect(c.Foe.Character) && Battle.Random.OneIn(2))
+    public MY09() => AfterFight(CutIn.Always, c => HasRoom && !c.Foe.IsTaisyo && c.Foe.Character.Player != Player && CanEffect(c.Foe.Character) && Battle.Random.OneIn(2))
         .Does(() => Fight.Foe.Character.Betrayal(Turns.Forever));
 }
 

@@ -10,7 +10,7 @@ sealed class SB02() : CardEffectKeiryaku(Keiryaku.Unit)
     {
         if (Targets is not [var unit]) return;
         await TargetAnim(unit);
-        List<CellPosition> free = [.. BoardGrid.Where(pos => !Battle.BattleMap.HasCharacter(pos))];
+        List<CellPosition> free = [.. BoardGrid.Where(pos => Battle.BattleMap.GetCell(pos) is { CanInvation: true, Character: null })];
         Battle.BattleMap.MoveCharacter(unit.Pos, Battle.Random.Pick(free));
         await MoveCommit(unit);
     }

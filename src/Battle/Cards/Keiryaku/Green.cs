@@ -78,11 +78,7 @@ sealed class SG07 : CardEffectHankei
 
 sealed class SG08 : CardEffectHankei
 {
-    public override async Task Execution()
-    {
-        await AddBuff(Units(Side.Foe), power: -2, turn: 1);
-        await AddBuff(Units(Side.Own), power: 2, turn: 1);
-    }
+    public override Task Execution() => Battle.Together([(Side.Foe, -2), (Side.Own, 2)], one => AddBuff(Units(one.Item1), power: one.Item2, turn: 1));
 }
 
 sealed class SG09 : CardEffectKeiryaku { public override Task Execution() => DiscardRandom(Side.Foe, 1); }
