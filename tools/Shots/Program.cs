@@ -1,10 +1,11 @@
+using System.Globalization;
 using Kiban;
 using Shots;
 
 if (args is [] or ["--help"])
 {
     Console.WriteLine("""
-        Shots SCENE [--pad] [--size 720x1280] [--script FILE or "tap 360 900; wait 1; shot menu"] [--out picture.png] [--measure]
+        Shots SCENE [--pad] [--size 720x1280] [--script FILE or "tap 360 900; wait 1; shot menu"] [--out picture.png] [--speed 0.2] [--measure]
 
         Opens a scene or one of the demos by name, plays the script and writes the picture. --pad opens the wide one.
         Places are in the scene's own units. Steps, parted by ; or lines:
@@ -24,7 +25,9 @@ using var display = Display.Open();
 var size = Option("--size")?.Split('x').Select(float.Parse).ToArray();
 var home = UserFolder.Home;
 using var profile = Profile.Take(home);
-using var session = new Session(new MainLoop(new RealClock()), Settings.LoadOrCreate(home), profile.Folder);
+// Taking a picture takes its time; in slow motion little happens meanwhile.
+var speed = double.Parse(Option("--speed") ?? "1", CultureInfo.InvariantCulture);
+using var session = new Session(new MainLoop(new RealClock(speed)), Settings.LoadOrCreate(home), profile.Folder);
 using var app = new App(session, args.Contains("--pad"), size == null ? null : new(size[0], size[1]), typeof(Demos).Assembly);
 var player = new ScriptPlayer(app, Path.GetFullPath(Option("--out") ?? $"{args[0]}.png"));
 var frames = "";

@@ -28,8 +28,8 @@ sealed class CardPictures(MgCard card)
         yield return (card.effect_name_ms_asset_manager.bundle_name + ".png", Picture.Png(460, 130, Effect));
         yield return (card.card_icon_ms_asset_manager.bundle_name + ".jpg", Icon(illustration));
         // The own one also fills the screen when its general has won.
-        using var own = Bust(1, 720);
-        using var enemy = Bust(0, 440);
+        using var own = Bust(0, 720);
+        using var enemy = Bust(1, 440);
         yield return (card.card_cutin_ms_asset_manager.bundle_name + ".png", Picture.Png(own));
         yield return (card.card_cutin_enemy_ms_asset_manager.bundle_name + ".png", Picture.Png(enemy));
         using var small = Picture.Scale(own, 200, 225);
@@ -70,7 +70,7 @@ sealed class CardPictures(MgCard card)
         if (who.Level > 1) Backdrop.DrawAir(c, who.Colour, seed, 14);
     }
 
-    /// <summary>The card's subject alone, cut out along a pale rim; a general holds his weapon on the side that he fights on.</summary>
+    /// <summary>The card's subject alone, cut out along a pale rim; a general holds his weapon towards the one he fights.</summary>
     private SKImage Bust(int side, int width)
     {
         int height = width * 9 / 8;

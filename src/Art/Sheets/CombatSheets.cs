@@ -40,6 +40,7 @@ static class CombatSheets
             c.Line(RoundRect(new(7, 7, 43, 43), 4), 1.6f, Palette.Washi);
             c.Fill(Lettering("危", Fonts.Brush, 34, 25, 25, 30), Palette.Washi);
         })
+        .Add("combat_action", 84, 84, c => Badges.Disc(c, 84, new(0x2a, 0x4e, 0x86)))
         .Add("first_attack", 236, 114, c =>
         {
             Brush.Stroke(c, Svg("M10 62Q110 52 226 58"), 92, Palette.Sumi, 5, .6f);

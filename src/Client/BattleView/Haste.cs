@@ -1,38 +1,57 @@
 namespace Battle.View;
 
-/// <summary>Lets the player cut short what he has seen often enough: a tap or a key ends every pause now running.</summary>
+/// <summary>Lets the player cut short what he has seen often enough: a tap or a key hastens every display that listens.</summary>
 internal sealed class Haste(Table table)
 {
-    private TaskCompletionSource _press = new();
-    private int _waiting;
+    private readonly List<Pace> _listening = [];
+
+    /// <summary>From now on, until it is disposed of, a press hastens this display.</summary>
+    public Pace Listen()
+    {
+        var pace = new Pace(table, pace => _listening.Remove(pace));
+        _listening.Add(pace);
+        return pace;
+    }
 
     /// <summary>Waits so long, or until the player presses.</summary>
-    public Task Pause(double seconds) => Wait(table.Stage!.Loop.Delay(seconds, table.Lifetime));
+    public async Task Pause(double seconds)
+    {
+        using var pace = Listen();
+        await pace.Wait(seconds);
+    }
 
     /// <summary>Waits until the player presses.</summary>
-    public Task Pressed() => Wait(Task.Delay(Timeout.Infinite, table.Lifetime));
+    public async Task Pressed()
+    {
+        using var pace = Listen();
+        await pace.Pressed;
+    }
 
     /// <summary>True when that was of use: then the press means nothing else.</summary>
     public bool Press()
     {
-        if (_waiting == 0) return false;
-        var press = _press;
-        _press = new();
-        press.SetResult();
-        return true;
+        var slow = _listening.FindAll(pace => !pace.IsHurried);
+        foreach (var pace in slow) pace.Hurry();
+        return slow.Count > 0;
     }
+}
 
-    private async Task Wait(Task end)
+/// <summary>The waits of one display. Once the player has pressed, it waits no more and runs to its end.</summary>
+internal sealed class Pace(Table table, Action<Pace> done) : IDisposable
+{
+    private readonly TaskCompletionSource _pressed = new();
+
+    public bool IsHurried => _pressed.Task.IsCompleted;
+    public Task Pressed => _pressed.Task.WaitAsync(table.Lifetime);
+
+    public void Hurry() => _pressed.TrySetResult();
+
+    public async Task Wait(double seconds)
     {
-        _waiting++;
-        try
-        {
-            await Task.WhenAny(end, _press.Task);
-        }
-        finally
-        {
-            _waiting--;
-        }
+        if (IsHurried) return;
+        await Task.WhenAny(table.Stage!.Loop.Delay(seconds, table.Lifetime), _pressed.Task);
         table.Lifetime.ThrowIfCancellationRequested();
     }
+
+    public void Dispose() => done(this);
 }

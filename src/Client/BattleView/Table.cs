@@ -49,6 +49,8 @@ internal sealed class Table : Node
     public Haste Haste { get; }
     /// <summary>A line over the middle of the board.</summary>
     public MessageBar Message { get; }
+    public Voices Voices => field ??= new(Stage!.Sound, new());
+    public Music Music => field ??= new(Stage!.Sound, new());
 
     /// <summary>Shows everything as it is now, without any motion.</summary>
     public void Refresh()

@@ -1,0 +1,83 @@
+namespace Battle.View;
+
+/// <summary>
+/// One blow to come, read as a sentence: what the attacker strikes with and what stands against it, each beside the reasons for its number.
+/// </summary>
+internal sealed class BlowRow : Node
+{
+    private const float RowHeight = 126;
+
+    private readonly bool _isMine;
+    private readonly BitmapFont _attack = new("0", 128), _defence = new("0", 128);
+    private readonly Sprite _danger = new("combat_danger");
+    private readonly Node _reasons = new();
+    private CombatValues _attacker, _defender;
+
+    public BlowRow(bool isMine)
+    {
+        _isMine = isMine;
+        Size = new(Config.SCREEN_WIDTH, RowHeight);
+        Add(new Sprite(isMine ? "combat_correction_brush_blue" : "combat_correction_brush_red"));
+        Add(_reasons);
+        AddSide(isMine, "武", _attack);
+        AddSide(!isMine, "防", _defence);
+        Add(_danger).Centre(isMine ? 688 : 40, 94).Hidden();
+    }
+
+    /// <summary>Writes down what is counted in, before it is.</summary>
+    public void Explain(CombatCorrect attacker, CombatCorrect defender)
+    {
+        _reasons.Clear();
+        var (left, right) = _isMine ? (186, 446) : (164, 430);
+        AddReasons(_isMine ? left : right, ("支援", attacker.AttackSupport), ("兵種", attacker.AttackBusyoType));
+        AddReasons(_isMine ? right : left, ("陣形", defender.DefenceFormation), ("地形", defender.DefenceTerrain));
+        _reasons.Alpha = 0;
+        _ = _reasons.FadeTo(1, 0.17);
+    }
+
+    /// <summary>Shows new numbers; those that have changed jump.</summary>
+    public void Set(CombatValues attacker, CombatValues defender, int strikes)
+    {
+        Set(_attack, attacker.Attack, _attacker.Attack);
+        Set(_defence, defender.Defence, _defender.Defence);
+        (_attacker, _defender) = (attacker, defender);
+        var isDeadly = defender.Defence > 0 && attacker.Attack * strikes >= defender.Defence;
+        if (isDeadly && !_danger.Visible) _ = Stamp(_danger);
+        _danger.Visible = isDeadly;
+    }
+
+    private static Task Stamp(Sprite seal)
+    {
+        seal.Scale = new(2);
+        return seal.ScaleTo(1, 0.12);
+    }
+
+    private static void Set(BitmapFont number, int value, int before)
+    {
+        number.Value = value.ToString();
+        number.FontScale = value > 9 ? 104 / 128f : 1;
+        if (value == before) return;
+        var rest = number.FontScale;
+        _ = number.Animate(nameof(Set), 0.25, t => number.FontScale = rest * (1.4f - 0.4f * t));
+    }
+
+    private void AddSide(bool isLeft, string label, BitmapFont number)
+    {
+        Add(new Text(label, 44) { Face = Face.Brush }).Centre(isLeft ? 40 : 688, label == "防" ? 42 : 44);
+        Add(number).Centre(isLeft ? 116 : 608, 62);
+    }
+
+    private void AddReasons(float x, params ReadOnlySpan<(string Word, int Value)> reasons)
+    {
+        var y = 40f;
+        foreach (var (word, value) in reasons)
+        {
+            var reason = _reasons.Add(new Node()).At(x, y).Faded(value == 0 ? 0.6f : 1);
+            reason.Add(new Text(word, 28)).At(0, 0, 0, 0.5f);
+            reason.Add(new BitmapFont(value > 0 ? $"+{value}" : value.ToString(), 42) { Color = ColorOf(value) }).At(62, 0, 0, 0.5f);
+            y += 46;
+        }
+    }
+
+    private static Color ColorOf(int value) => value > 0 ? BitmapFont.COLOR_GREEN : value < 0 ? BitmapFont.COLOR_RED : BitmapFont.COLOR_WHITE;
+}

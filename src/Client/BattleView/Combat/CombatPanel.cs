@@ -1,0 +1,91 @@
+using Model;
+
+namespace Battle.View;
+
+/// <summary>
+/// A combat: two generals face to face, and below them the blows in the order in which they will fall.
+/// </summary>
+internal sealed class CombatPanel : Node
+{
+    private const float FirstRow = 562, SecondRow = 702, Drop = 200;
+
+    private readonly Node _fields = new();
+    private readonly Corner _mine, _his;
+    private readonly BlowRow _myBlow = new(isMine: true), _hisBlow = new(isMine: false);
+    private readonly Sprite _first = new("first_attack");
+    private bool _isMineFirst;
+
+    public CombatPanel(MgCard mine, MgCard his, bool isMineFirst)
+    {
+        _isMineFirst = isMineFirst;
+        Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
+        Add(new Box(Width, Height, new Color(Palette.Ink, 184)));
+        Add(_fields);
+        _fields.Add(new Sprite("combat_field_red")).At(320, 0);
+        _fields.Add(new Sprite("combat_field_blue"));
+        _his = Add(new Corner(his, isMine: false));
+        _mine = Add(new Corner(mine, isMine: true));
+        foreach (var row in new[] { _hisBlow, _myBlow }) Add(row).Faded(0);
+        Add(_first).Faded(0);
+        Place();
+    }
+
+    public Corner Corner(bool isMine) => isMine ? _mine : _his;
+
+    /// <summary>The numbers that are shown now.</summary>
+    public (CombatValues Mine, CombatValues His) Shown { get; private set; }
+
+    public Task Come()
+    {
+        Alpha = 0;
+        _ = this.FadeTo(1, 0.15);
+        return Task.WhenAll(_mine.Come(), _his.Come());
+    }
+
+    /// <summary>The rows drop in with the bare numbers and what will be counted in.</summary>
+    public Task Explain(Fighter mine, Fighter his)
+    {
+        _myBlow.Explain(mine.Correct, his.Correct);
+        _hisBlow.Explain(his.Correct, mine.Correct);
+        _ = _first.FadeTo(1, 0.17);
+        foreach (var corner in new[] { _mine, _his }) corner.ShowPoints();
+        foreach (var row in new[] { _myBlow, _hisBlow })
+        {
+            _ = row.FadeTo(1, 0.17);
+            row.Position -= new Vector2(0, Drop);
+        }
+        return Place(0.17);
+    }
+
+    public void Set((CombatValues Mine, CombatValues His) values, int myStrikes, int hisStrikes)
+    {
+        Shown = values;
+        _myBlow.Set(values.Mine, values.His, myStrikes);
+        _hisBlow.Set(values.His, values.Mine, hisStrikes);
+        (_mine.Action, _his.Action) = (values.Mine.Action, values.His.Action);
+    }
+
+    /// <summary>The other side strikes first now: the two rows change places.</summary>
+    public async Task SetFirst(bool isMine)
+    {
+        if (_isMineFirst == isMine) return;
+        _isMineFirst = isMine;
+        await Task.WhenAll(_first.FadeTo(0, 0.17), Place(0.17));
+        _first.Centre(isMine ? 122 : 598, 524);
+        await _first.FadeTo(1, 0.17);
+    }
+
+    public async Task Go()
+    {
+        _ = _first.FadeTo(0, 0.2);
+        await Task.WhenAll(_mine.Go(), _his.Go(), this.FadeTo(0, 0.33));
+        Remove();
+    }
+
+    private Task Place(double seconds = 0)
+    {
+        if (seconds == 0) _first.Centre(_isMineFirst ? 122 : 598, 524);
+        return Task.WhenAll(
+            _myBlow.MoveTo(0, _isMineFirst ? FirstRow : SecondRow, seconds), _hisBlow.MoveTo(0, _isMineFirst ? SecondRow : FirstRow, seconds));
+    }
+}

@@ -1,0 +1,19 @@
+namespace Battle.View;
+
+/// <summary>An event of the combat that is on the screen.</summary>
+internal abstract class CombatShow<TEvent> : Show<TEvent> where TEvent : CombatEvent
+{
+    protected CombatPanel? Panel => Overlay.Children.OfType<CombatPanel>().LastOrDefault();
+    protected StrikeStage? Strikes => Overlay.Children.OfType<StrikeStage>().LastOrDefault();
+
+    protected static bool IsMine(CardInfoBattle side) => side.Player.IsLocal;
+
+    /// <summary>The local person's side first.</summary>
+    protected static (CardInfoBattle Mine, CardInfoBattle His) Sides(CombatEvent shown) => IsMine(shown.One) ? (shown.One, shown.Other) : (shown.Other, shown.One);
+
+    protected void Set(CombatEvent shown)
+    {
+        var (mine, his) = Sides(shown);
+        Panel?.Set((shown.Values(mine), shown.Values(his)), Fighter.Of(mine).Strikes, Fighter.Of(his).Strikes);
+    }
+}

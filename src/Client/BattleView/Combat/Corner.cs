@@ -1,0 +1,89 @@
+using Model;
+
+namespace Battle.View;
+
+/// <summary>One general of a combat with all that belongs to him: his figure, his name, what he can still pay and the messengers he has sent.</summary>
+internal sealed class Corner : Node
+{
+    private const float SlipStep = 88, NarrowSlipStep = 72;
+
+    private readonly bool _isMine;
+    private readonly Cutin _figure;
+    private readonly Sprite _plate = new("card-common", 72, 314), _name = new(56, 272);
+    private readonly Node _points = new(), _slips = new();
+    private readonly BitmapFont _action = new("0", 56);
+    private readonly MgCard _card;
+
+    public Corner(MgCard card, bool isMine)
+    {
+        (_card, _isMine) = (card, isMine);
+        Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
+        _figure = Add(new Cutin(isMine)).At(isMine ? -68 : 340, 95);
+        _plate.Name = new CardInfoItems(card).NamePlateSprite;
+        Add(_plate).At(isMine ? 8 : 640, 18);
+        Add(_name).At(isMine ? 16 : 648, 34);
+        Add(_slips);
+        Add(_points).At(isMine ? 48 : 672, 0);
+        _points.Add(new Sprite("combat_action")).Centre(0, 888);
+        _points.Add(_action).Centre(0, 886);
+        _points.Add(new Text("動", 32) { Face = Face.Brush }).Centre(0, 944);
+        _points.Alpha = 0;
+    }
+
+    public int Action { set => _action.Value = value.ToString(); }
+
+    protected override void Entered()
+    {
+        _ = _figure.Show(_card.GetCutinTexture(Stage!.Textures, _isMine));
+        _ = _name.Show(_card.GetNameTexture(Stage!.Textures));
+    }
+
+    /// <summary>Rushes in from the side.</summary>
+    public Task Come()
+    {
+        var rest = _figure.Position;
+        _figure.Position = rest + new Vector2(_isMine ? -700 : 700, 0);
+        foreach (var part in new[] { _plate, _name })
+        {
+            part.Alpha = 0;
+            _ = part.FadeTo(1, 0.33);
+        }
+        return _figure.MoveTo(rest.X, rest.Y, 0.33);
+    }
+
+    public Task Go()
+    {
+        _ = this.FadeTo(0, 0.33);
+        return _figure.MoveTo(_figure.Position.X + (_isMine ? -700 : 700), _figure.Position.Y, 0.33, Eases.In);
+    }
+
+    /// <summary>The general is dead: his figure loses its colours and sinks.</summary>
+    public async Task Fall()
+    {
+        await _figure.TintTo(new(110, 110, 130), 0.5);
+        _ = _figure.MoveTo(_figure.Position.X, _figure.Position.Y + 90, 0.5, Eases.In);
+        await _figure.FadeTo(0, 0.5);
+    }
+
+    public void ShowPoints() => _ = _points.FadeTo(1, 0.17);
+
+    /// <summary>A messenger has done what he came for: his letter stays beside the numbers that he has changed.</summary>
+    public void Send(MgCard messenger)
+    {
+        var slip = _slips.Add(new Sprite(_isMine ? "combat_slip_blue" : "combat_slip_red")).At(_isMine ? -280 : 730, 0);
+        var face = slip.Add(new Sprite(62, 66) { Cover = true }).At(20, 10);
+        slip.Add(new Text(Lines(new CardInfoItems(messenger).DescriptionSimple), 27, Palette.Ink) { Fit = 168 }).At(92, 43, 0, 0.5f);
+        _ = face.Show(messenger.GetSprite(Stage!.Textures));
+        var step = _slips.Children.Count > 2 ? NarrowSlipStep : SlipStep;
+        foreach (var (i, one) in _slips.Children.Index()) _ = one.MoveTo(_isMine ? 86 : 364, 846 + step * i, 0.2);
+    }
+
+    /// <summary>Longer words in two lines, broken behind a particle near the middle.</summary>
+    private static string Lines(string text)
+    {
+        if (text.Length < 7 || text.Contains('\n')) return text;
+        var breaks = Enumerable.Range(2, text.Length - 3).Where(i => "の、をにでがは".Contains(text[i - 1]));
+        var at = breaks.Append((text.Length + 1) / 2).MinBy(i => Math.Abs(2 * i - text.Length) - ("の、をにでがは".Contains(text[i - 1]) ? 5 : 0));
+        return $"{text[..at].TrimEnd('、')}\n{text[at..]}";
+    }
+}

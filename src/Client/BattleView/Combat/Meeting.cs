@@ -1,0 +1,100 @@
+namespace Battle.View;
+
+/// <summary>Two units meet on the board; then their generals face each other.</summary>
+internal sealed class ShowCombatStart : CombatShow<CombatStart>
+{
+    protected override async Task Play(CombatStart shown)
+    {
+        var (mine, his) = Sides(shown);
+        var (first, second) = (shown.First.Character, shown.Second.Character);
+        using (var pace = Table.Haste.Listen())
+        {
+            _ = Table.Music.Stop();
+            Mark(first, new(255, 216, 90));
+            Table.Voices.Attack(first);
+            await pace.Wait(0.45);
+            Mark(second, new(196, 130, 255));
+            Table.Voices.Attack(second);
+            if (Battle.Combat.CombatType == CombatType.SURPRISE) _ = Surprise(second);
+            await pace.Wait(0.7);
+        }
+        Table.Music.Combat(mine, his);
+        Table.Voices.Herald("taiketsu");
+        var panel = Overlay.Add(new CombatPanel(mine.Card, his.Card, IsMine(shown.First)));
+        Set(shown);
+        await panel.Come();
+    }
+
+    /// <summary>A ring closes around the unit.</summary>
+    private void Mark(BattleCharacter unit, Color color)
+    {
+        var cell = Board.Centre(unit.GetPosition());
+        var ring = Board.Effects.Add(new Sprite("shockwave", 200, 200) { Color = color }).Centre(cell.X, cell.Y);
+        ring.Scale = new(1.5f);
+        _ = ring.ScaleTo(0.8f, 0.3);
+        _ = ring.Vanish(0.5);
+    }
+
+    private async Task Surprise(BattleCharacter unit)
+    {
+        var cell = Board.Centre(unit.GetPosition());
+        var sign = Board.Effects.Add(new Sprite("surprise", 192, 192)).Centre(cell.X, cell.Y - 40).Faded(0);
+        _ = sign.FadeTo(1, 0.11);
+        await sign.ScaleTo(0.5f, 0.33);
+        await sign.Vanish(0.33);
+    }
+}
+
+/// <summary>What the two gain and lose by where they stand is counted in before the eyes of the player.</summary>
+internal sealed class ShowCombatCorrects : CombatShow<CombatCorrects>
+{
+    protected override async Task Play(CombatCorrects shown)
+    {
+        if (Panel is not { } panel) return;
+        using var pace = Table.Haste.Listen();
+        var (mine, his) = Sides(shown);
+        await panel.Explain(Fighter.Of(mine), Fighter.Of(his));
+        await pace.Wait(0.5);
+        Set(shown);
+        await pace.Wait(1.5);
+    }
+}
+
+internal sealed class ShowCombatNumbers : CombatShow<CombatNumbers>
+{
+    protected override Task Play(CombatNumbers shown)
+    {
+        Set(shown);
+        return Pause(0.4);
+    }
+}
+
+/// <summary>A card makes a general stronger or weaker.</summary>
+internal sealed class ShowCombatStatus : CombatShow<CombatStatus>
+{
+    protected override async Task Play(CombatStatus shown)
+    {
+        Sound.PlaySE(shown.Up ? "se_218" : "se_116");
+        var sign = Overlay.Add(new Sprite(shown.Up ? "power_up" : "power_down", 225, 330)).Centre(IsMine(shown.Side) ? 170 : 550, 360).Faded(0);
+        _ = sign.FadeTo(1, 0.1);
+        _ = sign.MoveTo(sign.Position.X, sign.Position.Y + (shown.Up ? -60 : 60), 0.6);
+        Set(shown);
+        await Pause(0.5);
+        _ = sign.Vanish(0.15);
+    }
+}
+
+internal sealed class ShowChangeFirst : CombatShow<ChangeFirst>
+{
+    protected override Task Play(ChangeFirst shown) => Panel?.SetFirst(IsMine(shown.First)) ?? Task.CompletedTask;
+}
+
+internal sealed class ShowCombatEnd : CombatShow<CombatEnd>
+{
+    protected override async Task Play(CombatEnd shown)
+    {
+        await Table.Music.Stop();
+        await Task.WhenAll(Strikes?.Go() ?? Task.CompletedTask, Panel?.Go() ?? Task.CompletedTask);
+        if (!Battle.Outcome.IsFinished) Table.Music.Tactics();
+    }
+}

@@ -1,0 +1,75 @@
+namespace Battle.View;
+
+/// <summary>A card that is lost: it turns grey, breaks and falls apart.</summary>
+internal sealed class BrokenCard : Node
+{
+    private readonly Half _left, _right;
+    private readonly Sprite? _colours;
+
+    /// <summary>Takes the place of a card that lies on the table.</summary>
+    public BrokenCard(CardInfo card)
+    {
+        (Size, Position, Origin, Rotation, Scale) = (card.Size, card.Position, card.Origin, card.Rotation, card.Scale);
+        var sharpness = CardInfo.FaceSize.X / card.Width;
+        var grey = card.Picture(sharpness, isGrey: true);
+        _left = Add(new Half(grey, Size, isLeft: true));
+        _right = Add(new Half(grey, Size, isLeft: false));
+        if (card.Stage != null) _colours = Add(new Sprite(card.Picture(sharpness))).Sized(Width, Height);
+        card.Parent?.Add(this);
+        card.Remove();
+    }
+
+    public Task Grey() => _colours?.FadeTo(0, 0.5) ?? Task.CompletedTask;
+
+    /// <summary>The halves lean away from each other.</summary>
+    public Task Break(float degrees = 7, double seconds = 0.25)
+    {
+        _colours?.Remove();
+        return Task.WhenAll(
+            _left.RotateTo(-degrees, seconds), _left.MoveTo(-Width * degrees / 200, Height * 0.02f, seconds),
+            _right.RotateTo(degrees, seconds), _right.MoveTo(Width * degrees / 200, Height * 0.05f, seconds));
+    }
+
+    /// <summary>Falls off the table.</summary>
+    public async Task Fall()
+    {
+        await Task.WhenAll(Break(16, 0.4), this.MoveTo(Position.X, Position.Y + 160, 0.4, Eases.In), this.FadeTo(0, 0.4, Eases.In));
+        Remove();
+    }
+
+    /// <summary>One side of the crack.</summary>
+    private sealed class Half : Node
+    {
+        private const float Row = 4;
+        private static readonly float[] Crack = [0.55f, 0.45f, 0.57f, 0.41f, 0.52f, 0.43f, 0.56f, 0.47f];
+
+        private readonly Image _picture;
+        private readonly bool _isLeft;
+
+        public Half(Image picture, Vector2 size, bool isLeft)
+        {
+            (_picture, _isLeft, Size) = (picture, isLeft, size);
+            Pivot = new(0.5f, 1);
+        }
+
+        protected override void Draw(Canvas canvas)
+        {
+            if (_picture.Texture == null) return;
+            var scale = _picture.Size / Size;
+            for (var y = 0f; y < Height; y += Row)
+            {
+                var crack = CrackAt(y / Height) * Width;
+                var (from, to) = _isLeft ? (0, crack) : (crack, Width);
+                var row = Math.Min(Row, Height - y);
+                canvas.Draw(_picture, new(from, y, to - from, row), new(new Vector2(from, y) * scale, new Vector2(to - from, row) * scale), Color);
+            }
+        }
+
+        private static float CrackAt(float height)
+        {
+            var at = height * (Crack.Length - 1);
+            var i = Math.Min((int)at, Crack.Length - 2);
+            return float.Lerp(Crack[i], Crack[i + 1], at - i);
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using static Kiban.Config;
+
+namespace Battle.View;
+
+/// <summary>What is called out in a battle: by the herald, by leaders in the voice that each has, and by generals according to sex and arms.</summary>
+internal sealed class Voices(ISound sound, Random random)
+{
+    private const string Men = "SV_MALE", Women = "SV_FEMALE";
+
+    /// <summary>One herald speaks through the whole battle.</summary>
+    private readonly string _herald = random.Next(2) == 1 ? Women : Men;
+    private readonly Dictionary<BattleCharacter, string> _leaders = [];
+
+    public void Herald(string words) => _ = sound.PlayVoice(words, _herald);
+
+    /// <summary>A recorded voice of a card.</summary>
+    public void Card(string? fileName)
+    {
+        if (!string.IsNullOrEmpty(fileName)) _ = sound.PlayVoice(Path.GetFileNameWithoutExtension(fileName));
+    }
+
+    /// <summary>A unit takes the field.</summary>
+    public void Enter(BattleCharacter unit) => Call(unit, "syutsujin", unit.CharacterType switch
+    {
+        CharacterType.NINJA => "toujou_ninja",
+        CharacterType.SOUHEI => "toujou_souhei",
+        _ => OneOf("toujou", 2),
+    }, "toujou");
+
+    public void RankUp(BattleCharacter unit) => Say(unit, IsWoman(unit) ? "toujou" : "toujou_2");
+
+    public void Attack(BattleCharacter unit) => Call(unit, OneOf("kougeki", 3),
+        unit.CharacterType == CharacterType.TEPPOU || unit.IsGunnerLike ? "kougeki_teppou" : "kougeki", OneOf("kougeki", 3));
+
+    public void Hurt(BattleCharacter unit) => Call(unit, OneOf("hidan", 3), OneOf("hidan", 3), OneOf("hidan", 3));
+
+    public void Fall(BattleCharacter unit) => Call(unit, IsWoman(unit) ? OneOf("shibou", 3) : "shibou", OneOf("shibou", 3), OneOf("shibou", 3));
+
+    private void Call(BattleCharacter unit, string leader, string man, string woman) =>
+        Say(unit, unit.IsTaisyo ? $"{VoiceOf(unit)}_{leader}" : IsWoman(unit) ? woman : man);
+
+    private void Say(BattleCharacter unit, string cue) => _ = sound.PlayVoice(cue, IsWoman(unit) ? Women : Men);
+
+    /// <summary>In a lesson the own leader always speaks in the same voice.</summary>
+    private string VoiceOf(BattleCharacter unit)
+    {
+        if (!_leaders.TryGetValue(unit, out var voice))
+            _leaders[unit] = voice = IsWoman(unit) ? "AB"[random.Next(2)].ToString() : unit.Battle.Settings.Lesson > 0 && unit.Player.IsLocal ? "A" : "ABC"[random.Next(3)].ToString();
+        return voice;
+    }
+
+    private string OneOf(string words, int count) => $"{words}_{random.Next(count) + 1}";
+
+    private static bool IsWoman(BattleCharacter unit) => unit.Card.sex != CharacterSex.MALE;
+}

@@ -1,0 +1,39 @@
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Engine;
+
+/// <summary>Turns a node and all that it holds into one picture, which can then be cut, tinted or greyed as a whole.</summary>
+public static class Snapshot
+{
+    extension(Node node)
+    {
+        /// <summary>The node as it is now, in so many pixels for each of its units.</summary>
+        public Image Picture(float scale = 1, bool isGrey = false)
+        {
+            var (width, height) = ((int)(node.Width * scale), (int)(node.Height * scale));
+            if (node.Stage?.Device is not { } device) return new(new(0, 0, width, height));
+            using var target = new RenderTarget2D(device, width, height);
+            using (var canvas = new Canvas(device))
+            {
+                device.SetRenderTarget(target);
+                device.Clear(Color.Transparent);
+                canvas.Begin(new(width, height));
+                Matrix3x2.Invert(node.Matrix, out var back);
+                canvas.Transform = back * Matrix3x2.CreateScale(scale);
+                node.Render(canvas);
+                canvas.End();
+                device.SetRenderTarget(null);
+            }
+            var pixels = new byte[width * height * 4];
+            target.GetData(pixels);
+            if (isGrey) Grey(pixels);
+            return Image.Of(Texture.Of(device, new(width, height, pixels)));
+        }
+    }
+
+    private static void Grey(Span<byte> pixels)
+    {
+        for (var i = 0; i < pixels.Length; i += 4)
+            pixels[i] = pixels[i + 1] = pixels[i + 2] = (byte)((pixels[i] * 77 + pixels[i + 1] * 150 + pixels[i + 2] * 29) >> 8);
+    }
+}

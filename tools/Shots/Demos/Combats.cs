@@ -1,0 +1,53 @@
+using Battle;
+using Battle.View;
+using Cards;
+using Engine;
+using Kiban;
+using Model;
+
+namespace Shots;
+
+/// <summary>The great moments of a battle by themselves, one after another, without a battle.</summary>
+internal abstract class Moment : Scene
+{
+    public override async Task Load()
+    {
+        Add(new Sprite("table"));
+        await Stage!.Textures.Preload("thumb_card");
+    }
+
+    public override void Shown() => Start(Play);
+
+    protected abstract Task Play();
+
+    protected MgCard Card(string number) => Delivery.Cards(this).Find(card => card.card_number == number)!;
+}
+
+[Scene("Combat")]
+internal sealed class CombatMoment : Moment
+{
+    [Demo]
+    internal static Task Combat(App app) => Delivery.Show(app, "Combat");
+
+    protected override async Task Play()
+    {
+        var (mine, his) = (Card("GR-18"), Card("GB-10"));
+        var panel = Add(new CombatPanel(mine, his, isMineFirst: true));
+        await panel.Come();
+        panel.Set((new(2, 7, 6, 6), new(4, 6, 7, 7)), 1, 1);
+        await panel.Explain(new(mine, new() { AttackSupport = 2, DefenceTerrain = -1 }), new(his, new() { DefenceTerrain = 1 }));
+        await Delay(0.5);
+        panel.Set((new(2, 9, 5, 5), new(4, 6, 8, 7)), 1, 1);
+        await Delay(1);
+        var messengers = Delivery.Cards(this).FindAll(card => card.type == Config.CardType.DENREI);
+        panel.Corner(true).Send(messengers[0]);
+        await Delay(0.3);
+        panel.Corner(false).Send(messengers[14]);
+        await Delay(0.3);
+        panel.Corner(true).Send(messengers[33]);
+        await Delay(1);
+        await panel.SetFirst(false);
+        await Delay(1);
+        await panel.Go();
+    }
+}
