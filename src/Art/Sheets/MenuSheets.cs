@@ -10,7 +10,7 @@ static class MenuSheets
 {
     private const int Ranks = 20, Decks = 12;
 
-    public static IEnumerable<Sheet> Make() => [Icons(), DeckList(), Matching(), Friends(), Results(), ResultWindows(), Adventure(), .. Territory()];
+    public static IEnumerable<Sheet> Make() => [Icons(), Matching(), Friends(), Results(), ResultWindows(), Adventure(), .. Territory()];
 
     private static Sheet Icons()
     {
@@ -25,8 +25,8 @@ static class MenuSheets
         for (var n = 1; n <= Decks; n++)
         {
             var text = $"{n}";
-            sheet.Add($"deck_edit_{n}", 64, 64, c => DeckNumber(c, text, Palette.Vermilion, Palette.Washi))
-                .Add($"deck_edit_{n}unused", 64, 64, c => DeckNumber(c, text, new(0x5c, 0x56, 0x50), new(0xb0, 0xa8, 0x9c)));
+            sheet.Add($"deck_edit_{n}", 64, 64, c => DeckNumber(c, text, Palette.Gold, Palette.Washi))
+                .Add($"deck_edit_{n}unused", 64, 64, c => DeckNumber(c, text, Palette.DarkGold, new(0xb0, 0xa8, 0x9c)));
         }
         for (var page = 1; page <= 4; page++)
         {
@@ -64,16 +64,19 @@ static class MenuSheets
         for (var i = 0; i < stars; i++) c.Cut(Circle(100 + (i - (stars - 1) / 2f) * 22, fan ? 132 : 152, 7), 3, Palette.PaleGold);
     }
 
-    private static void DeckNumber(SKCanvas c, string text, SKColor colour, SKColor ink)
+    /// <summary>A small board of lacquer, gilded while a deck lies in its place.</summary>
+    private static void DeckNumber(SKCanvas c, string text, SKColor edge, SKColor ink)
     {
-        using var seal = RoundRect(new(4, 4, 60, 60), 7);
-        c.Fill(seal, colour);
-        c.Line(RoundRect(new(8, 8, 56, 56), 4), 1.6f, ink.Fade(.8f));
-        c.Fill(Lettering(text, Fonts.Print, 42, 32, 32, 40), ink);
-        Brush.Splash(c, 32, 32, 34, 40, colour.Shade(-.25f).Fade(.5f), text.Length);
+        var board = new SKRect(3, 5, 61, 57);
+        Board.Shadow(c, board, 14);
+        c.Fill(Board.Inner(board, 1.6f, 14), edge);
+        c.Fill(Board.Inner(board, 4.6f, 14), Palette.Sumi.Shade(.04f));
+        using var number = Lettering(text, Fonts.Print, 40, 32, 31, 44);
+        c.Line(number, 1.6f, ink);
+        c.Fill(number, ink);
     }
 
-    private static readonly (string Name, char Colour)[] Colours = [("blue", 'U'), ("red", 'R'), ("black", 'B'), ("green", 'G'), ("yellow", 'Y'), ("white", 'W')];
+    public static readonly (string Name, char Colour)[] Colours = [("blue", 'U'), ("red", 'R'), ("black", 'B'), ("green", 'G'), ("yellow", 'Y'), ("white", 'W')];
 
     /// <summary>A row of cloth with a dark field for text and a picture's place at the left.</summary>
     private static void Row(SKCanvas c, int width, int height, SKShader cloth, float dark = .72f)
@@ -85,13 +88,6 @@ static class MenuSheets
         c.Fill(field, Across(12, width - 12, Palette.Sumi.Fade(dark * .7f), Palette.Sumi.Fade(dark), Palette.Sumi.Fade(dark * .8f)));
         c.Line(field, 1.2f, Palette.PaleGold.Fade(.6f));
         c.Line(body, 2.4f, Stuff.GoldLeaf);
-    }
-
-    private static Sheet DeckList()
-    {
-        var sheet = new Sheet("deck_list");
-        foreach (var (name, colour) in Colours) sheet.Add($"deck_edit_{name}", 320, 200, c => Row(c, 320, 200, Cloth.Of(colour, .8f)), new Slice(24));
-        return sheet.Add("deck_edit_unused", 320, 200, c => Row(c, 320, 200, Stuff.BlackLacquer, .3f), new Slice(24));
     }
 
     private static Sheet Matching()

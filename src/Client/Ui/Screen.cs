@@ -16,6 +16,9 @@ public interface IScreen
 
     void ChangeScene(string name, bool showLoading = false);
 
+    /// <summary>Takes all input away until it is disposed of.</summary>
+    IDisposable Lock();
+
     /// <summary>Tells that the server can't be reached and leads back to the title.</summary>
     Task Disconnected();
 }
@@ -28,6 +31,7 @@ public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = C
     Task<bool> IScreen.Ask(string question) => Dialogs.Ask(this, question);
     Task IScreen.Tell(string message) => Dialogs.Tell(this, message);
     void IScreen.ChangeScene(string name, bool showLoading) => Scenes.ChangeScene(name, showLoading);
+    IDisposable IScreen.Lock() => Stage!.Input.Lock();
     Task IScreen.Disconnected() => Scenes.ShowError(ErrorText.NETWORK_CONNECT);
 
     /// <summary>Whatever covers the screen while it loads goes now.</summary>
@@ -38,12 +42,14 @@ public static class Requests
 {
     extension(IScreen screen)
     {
-        /// <summary>Does what needs the server. False when that has failed: then the player is on the way to the title.</summary>
+        /// <summary>
+        /// Does what needs the server, and nothing else meanwhile. False when that has failed: then the player is on the way to the title.
+        /// </summary>
         public async Task<bool> Online(Func<Task> work)
         {
             try
             {
-                await work();
+                using (screen.Lock()) await work();
                 return true;
             }
             catch (WebFailure)

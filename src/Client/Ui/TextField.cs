@@ -33,7 +33,7 @@ public sealed class TextField : Node, ITypist
         {
             if (field == value) return;
             field = value;
-            _position = Math.Min(_position, value.Length);
+            _position = Stage?.Input.Focus == this ? Math.Min(_position, value.Length) : value.Length;
             Show();
             Changed?.Invoke(value);
         }
@@ -48,6 +48,8 @@ public sealed class TextField : Node, ITypist
     public event Action<string>? Changed;
     /// <summary>Enter was pressed.</summary>
     public event Action? Entering;
+    /// <summary>The player writes elsewhere now, or has done something else.</summary>
+    public event Action? Ended;
 
     public bool Focus()
     {
@@ -112,6 +114,7 @@ public sealed class TextField : Node, ITypist
         _composed = "";
         _caret.Visible = false;
         Show();
+        Ended?.Invoke();
     }
 
     protected override void Entered() => Show();

@@ -40,6 +40,15 @@ internal sealed class FakeScreen : IScreen, IDisposable
 
     public void ChangeScene(string name, bool showLoading = false) => Went.Add(name);
 
+    /// <summary>Whether the player can do anything now.</summary>
+    public bool IsLocked { get; private set; }
+
+    public IDisposable Lock()
+    {
+        IsLocked = true;
+        return new Unlock(() => IsLocked = false);
+    }
+
     public Task Disconnected()
     {
         IsDisconnected = true;
@@ -58,5 +67,10 @@ internal sealed class FakeScreen : IScreen, IDisposable
     {
         Session.Dispose();
         Directory.Delete(_home, true);
+    }
+
+    private sealed class Unlock(Action unlock) : IDisposable
+    {
+        public void Dispose() => unlock();
     }
 }

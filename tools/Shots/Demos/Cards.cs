@@ -49,7 +49,7 @@ internal sealed class CardCollection : Scene
     public CardCollection() : base(Columns * (Card + Gap) + Gap, 17 * (Card * 1.45f + Gap) + Gap) { }
 
     [Demo]
-    internal static Task Collection(App app) => Delivery.Show(app, "CardCollection");
+    internal static Task AllCards(App app) => Delivery.Show(app, "CardCollection");
 
     public override Task Load()
     {

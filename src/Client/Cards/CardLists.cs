@@ -1,0 +1,151 @@
+using Model;
+
+namespace Cards;
+
+/// <summary>What a card in a list has written on it.</summary>
+/// <param name="Count">Copies; none are told for 0.</param>
+/// <param name="IsCovered">It can't be taken.</param>
+/// <param name="IsTaisyo">It leads the deck.</param>
+public readonly record struct CardMark(int Count = 0, bool IsCovered = false, bool IsTaisyo = false, bool IsFavorite = false);
+
+/// <summary>
+/// The cards that a screen offers, in a list for each kind, and those that the player has picked of them.
+/// The screen's own rules say what may move; who shows the lists hears of every change.
+/// </summary>
+public sealed class CardLists(IScreen screen)
+{
+    public static readonly string[] Kinds = ["武将", "伝令", "計略"];
+
+    private readonly CardList[] _pools = [.. Kinds.Select(_ => new CardList(10))];
+
+    public CardList Pick { get; } = new(30);
+
+    /// <summary>The kind that is open.</summary>
+    public int Tab { get; private set; }
+    public CardList Pool => _pools[Tab];
+
+    /// <summary>Off while the screen has something else to do: then nothing moves.</summary>
+    public bool IsEnable { get; set; } = true;
+
+    /// <summary>While this is set a touch chooses a card, and none moves.</summary>
+    public Action<MgCard>? Choose { get; set; }
+
+    /// <summary>The number of the card that stays first in the pick: the deck's leader.</summary>
+    public string? FirstCardNumber { get; set; }
+
+    public bool CanMove => IsEnable && Choose is null;
+
+    /// <summary>Whether a card may go into or out of the pick.</summary>
+    public Func<MgCard, bool> ValidAddPick { get; init; } = _ => true;
+    public Func<MgCard, bool> ValidSubPick { get; init; } = _ => true;
+
+    /// <summary>What an entry of the pool, or of the pick, has written on it. By default its copies, and a cover when there are none left.</summary>
+    public Func<DeckCardSub, bool, CardMark> Mark { get; init; } = (entry, _) => new(entry.Number > 1 ? entry.Number : 0, entry.Number < 1);
+
+    /// <summary>The player has picked these.</summary>
+    public event Action<IReadOnlyList<MgCard>>? OnAddPick;
+
+    /// <summary>Anything may look different now.</summary>
+    public event Action? Changed;
+
+    /// <summary>A list has been leafed through, so far.</summary>
+    public event Action<CardList, int>? Turned;
+
+    /// <summary>Offers other cards. Those that are picked stay so, and are no longer to be had.</summary>
+    public void SetPoolList(IEnumerable<MgCard> cards)
+    {
+        foreach (var pool in _pools) pool.Clear();
+        foreach (var card in cards) GetPoolList(card).Add(card);
+        foreach (var card in Pick.Cards) Find(card)?.Sub(1);
+        ApplySort();
+    }
+
+    /// <summary>Gives all picked cards back and picks others, whatever the rules say.</summary>
+    public void SetPickList(IEnumerable<MgCard> cards)
+    {
+        MgCard[] picked = [.. cards];
+        foreach (var card in Pick.Cards) Find(card)?.Add(1);
+        Pick.Clear();
+        Take(picked);
+        ApplySort();
+    }
+
+    /// <summary>Picks cards: all of them or, when one is refused, none.</summary>
+    public bool AddPickList(params IReadOnlyList<MgCard> cards)
+    {
+        if (!CanMove || !Allow(cards.All(ValidAddPick), Config.SE.ADD)) return false;
+        Take(cards);
+        OnAddPick?.Invoke(cards);
+        ApplySort();
+        return true;
+    }
+
+    /// <summary>Gives one copy back.</summary>
+    public bool SubPickList(MgCard card)
+    {
+        if (!CanMove || Pick.CheckDeckCard(card.card_number) is not { } entry || !Allow(ValidSubPick(card), Config.SE.REMOVE)) return false;
+        Pick.Remove(entry);
+        Find(card)?.Add(1);
+        ApplySort();
+        return true;
+    }
+
+    public void OnTapTab(int tab)
+    {
+        if (!IsEnable) return;
+        screen.Sound.PlaySE(Config.SE.ADD);
+        Tab = tab;
+        ApplySort();
+    }
+
+    /// <summary>Leafs through a list, as far as it goes.</summary>
+    public bool Turn(CardList list, int by)
+    {
+        if (!IsEnable || !Allow(list.Page + by >= 1 && list.Page + by <= list.MaxPage, Config.SE.PAGE)) return false;
+        list.Page += by;
+        Turned?.Invoke(list, by);
+        return true;
+    }
+
+    /// <summary>Puts the lists into the order that the player has chosen last.</summary>
+    public void ApplySort()
+    {
+        var vars = screen.Session.StaticVars;
+        Pool.Sort(vars.sortCondition, vars.sortOrder == 1);
+        Pick.Sort(vars.sortCondition, vars.sortOrder == 1, FirstCardNumber);
+        Changed?.Invoke();
+    }
+
+    /// <summary>Shows the card before or after another one of a list, round and round.</summary>
+    public MgCard Neighbour(CardList list, MgCard card, int by)
+    {
+        var at = list.ListCards.Index().FirstOrDefault(entry => entry.Item.Card == card, (by > 0 ? -1 : 0, null!)).Index;
+        return list.ListCards[(at + by + list.ListCards.Count) % list.ListCards.Count].Card;
+    }
+
+    /// <summary>Opens the page on which a card lies.</summary>
+    public void Show(CardList list, MgCard card)
+    {
+        list.SetPage(card.card_number);
+        Changed?.Invoke();
+    }
+
+    public CardList GetPoolList(MgCard card) => _pools[card.type is Config.CardType.BUSYO or Config.CardType.KEIRYAKU ? card.type : Config.CardType.DENREI];
+
+    private DeckCardSub? Find(MgCard card) => GetPoolList(card).CheckDeckCard(card.card_number);
+
+    private void Take(IEnumerable<MgCard> cards)
+    {
+        foreach (var card in cards)
+        {
+            Pick.Add(card);
+            Find(card)?.Sub(1);
+        }
+    }
+
+    private bool Allow(bool allowed, string sound)
+    {
+        screen.Sound.PlaySE(allowed ? sound : Config.SE.BEEP);
+        return allowed;
+    }
+}

@@ -1,0 +1,168 @@
+using Cards;
+using Model;
+
+namespace Screens.Decks;
+
+/// <summary>A deck on the table: its colour, its leader and its cards, until it is saved or given up.</summary>
+public sealed class DeckEditModel
+{
+    public enum Status { SELECT_COLOR, SELECT_TAISYO, ACTIVE, CHANGE_TAISYO }
+
+    private readonly IScreen _screen;
+    private string? _deckId;
+    private MgCard? _general;
+
+    public DeckEditModel(IScreen screen)
+    {
+        _screen = screen;
+        Lists = new(screen) { ValidAddPick = ValidAddPick, ValidSubPick = card => !IsGeneralKind(card), Mark = Mark };
+        Lists.OnAddPick += AddPick;
+    }
+
+    /// <summary>The player's cards that fit the deck, and the deck. They tell of every change of the model, too.</summary>
+    public CardLists Lists { get; }
+
+    public Status State { get; private set; } = Status.SELECT_COLOR;
+    public string DeckName { get; private set; } = "";
+    public string ColorId { get; private set; } = "";
+
+    /// <summary>The deck's leader, once there is one.</summary>
+    public MgCard? General
+    {
+        get => _general;
+        private set => (_general, Lists.FirstCardNumber) = (value, value?.card_number);
+    }
+
+    public IReadOnlyList<MgCard> Deck => [.. Lists.Pick.Cards];
+    public bool CanSave => State == Status.ACTIVE && Deck.Count == Config.DECK_LIMIT;
+
+    private Service.Services Services => _screen.Session.Services;
+
+    /// <summary>Takes up the deck that the deck list has named, or begins a new one.</summary>
+    public async Task Load()
+    {
+        var vars = _screen.Session.StaticVars;
+        DeckName = $"デッキ{vars.EditDeckNumber}";
+        if (vars.CreateDeck) return;
+        var deck = await Services.UgDeck.GetEditDeck();
+        (_deckId, DeckName, ColorId, General) = (deck.id, deck.name, deck.mg_card_color_id, Services.MgCard.GetMgCard(deck.mg_card_id_general));
+        Lists.SetPickList(Services.UgDeck.DeckCardParse(deck));
+        Offer(_ => true, Status.ACTIVE);
+    }
+
+    /// <summary>Another colour means another deck: there is no way back to this one but leaving.</summary>
+    public void OnTapColor()
+    {
+        if (State != Status.ACTIVE) return;
+        _screen.Sound.PlaySE(Config.SE.OK);
+        General = null;
+        Enter(Status.SELECT_COLOR);
+    }
+
+    /// <param name="color">None when the player hasn't chosen any yet.</param>
+    public async Task OnTapColorSubmit(string? color)
+    {
+        if (State != Status.SELECT_COLOR) return;
+        _screen.Sound.PlaySE(color is null ? Config.SE.BEEP : Config.SE.OK);
+        if (color is null) return;
+        ColorId = color;
+        Lists.SetPickList([]);
+        Offer(CanLead, Status.SELECT_TAISYO);
+        await _screen.Tell("大将カードを選択してください");
+    }
+
+    public void OnTapTaisyo()
+    {
+        if (State != Status.ACTIVE) return;
+        _screen.Sound.PlaySE(Config.SE.OK);
+        Lists.Choose = ChangeTaisyo;
+        Enter(Status.CHANGE_TAISYO);
+    }
+
+    public void OnTapTaisyoCancel()
+    {
+        if (State != Status.CHANGE_TAISYO) return;
+        _screen.Sound.PlaySE(Config.SE.CANCEL);
+        EndChange();
+    }
+
+    public async Task OnTapSubmit()
+    {
+        if (State != Status.ACTIVE) return;
+        var isValid = General is not null && DeckRules.Broken(Deck, ColorId, General.card_number) is null;
+        _screen.Sound.PlaySE(isValid ? Config.SE.OK : Config.SE.BEEP);
+        if (!isValid || !await _screen.Ask("編集したデッキを保存し\n編集を終了します\nよろしいですか？")) return;
+        if (await _screen.Online(() => Services.UgDeck.UpsertDeck(_deckId, DeckName, _screen.Session.StaticVars.EditDeckNumber, ColorId, General!.card_number, Deck)))
+            _screen.ChangeScene(SceneName.DECK_LIST);
+    }
+
+    public async Task OnTapCancel()
+    {
+        if (State is not (Status.ACTIVE or Status.SELECT_TAISYO)) return;
+        _screen.Sound.PlaySE(Config.SE.OK);
+        if (await _screen.Ask("編集した内容を破棄して\n編集を終了します\nデータ保存は行われませんが\nよろしいですか？")) _screen.ChangeScene(SceneName.DECK_LIST);
+    }
+
+    private static bool CanLead(MgCard card) => card is { type: Config.CardType.BUSYO, card_level: 1 };
+
+    private bool IsGeneralKind(MgCard card) => card.CardNumber == General?.CardNumber;
+
+    private bool ValidAddPick(MgCard card)
+    {
+        var free = Lists.GetPoolList(card).CheckDeckCard(card.card_number)?.Number ?? 0;
+        if (DeckRules.ValidAddDeck(card, free, Deck, General) is not { } refusal) return true;
+        _ = _screen.Tell(refusal);
+        return false;
+    }
+
+    /// <summary>The first card of a new deck leads it.</summary>
+    private void AddPick(IReadOnlyList<MgCard> cards)
+    {
+        if (State != Status.SELECT_TAISYO) return;
+        General = cards[0];
+        Offer(_ => true, Status.ACTIVE);
+    }
+
+    /// <summary>The old leader stays as a card like any other; the new one's kind becomes his alone.</summary>
+    private void ChangeTaisyo(MgCard card)
+    {
+        if (!CanLead(card) || IsGeneralKind(card))
+        {
+            _screen.Sound.PlaySE(Config.SE.BEEP);
+            return;
+        }
+        _screen.Sound.PlaySE(Config.SE.ADD);
+        General = card;
+        var others = Deck.Where(other => !IsGeneralKind(other));
+        Lists.SetPickList(Deck.Contains(card) ? others.Prepend(card) : others);
+        EndChange();
+    }
+
+    private void EndChange()
+    {
+        Lists.Choose = null;
+        Enter(Status.ACTIVE);
+    }
+
+    /// <summary>Lays out the player's cards of the deck's colour, and white ones.</summary>
+    private void Offer(Func<MgCard, bool> isWanted, Status state)
+    {
+        State = state;
+        Lists.SetPoolList(Services.UgCard.GetColorCard(ColorId, true).Where(isWanted));
+    }
+
+    private void Enter(Status state)
+    {
+        State = state;
+        Lists.ApplySort();
+    }
+
+    private CardMark Mark(DeckCardSub entry, bool inDeck)
+    {
+        var isKind = IsGeneralKind(entry.Card);
+        return new(
+            Count: entry.Number > 1 && (inDeck || !isKind) ? entry.Number : 0,
+            IsCovered: State == Status.CHANGE_TAISYO ? isKind || !CanLead(entry.Card) : !inDeck && (isKind || entry.Number < 1),
+            IsTaisyo: inDeck && entry.Card == General);
+    }
+}

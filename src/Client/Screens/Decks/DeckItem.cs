@@ -1,0 +1,89 @@
+using Cards;
+
+namespace Screens.Decks;
+
+/// <summary>A deck as it lies in its place: leader, name and what it holds. Or the empty place, or one that is still locked.</summary>
+public sealed class DeckItem : Node
+{
+    private static readonly Dictionary<string, string> Faces = new()
+    {
+        [Config.COLOR_BLUE] = "deck_edit_blue", [Config.COLOR_RED] = "deck_edit_red", [Config.COLOR_BLACK] = "deck_edit_black",
+        [Config.COLOR_GREEN] = "deck_edit_green", [Config.COLOR_YELLOW] = "deck_edit_yellow", [Config.COLOR_WHITE] = "deck_edit_white",
+    };
+
+    private readonly Sprite _face = new("deck_edit_unused"), _general = new(108, 140) { Cover = true }, _number = new("deck_edit_1", 42, 42);
+    private readonly Node _content = new(), _empty = new(), _lock = new();
+    private readonly Sprite _sign = new("plus");
+    private readonly Text _hint = new("", 26), _name = new("", 28) { Fit = 184, StrokeWidth = 2 };
+    private readonly Text[] _kinds, _rarities;
+    private readonly Sprite _edit;
+
+    public DeckItem()
+    {
+        Size = new(328, 160);
+        Add(_face);
+        Add(_content);
+        _content.Add(_general).At(8, 8);
+        _content.Add(_name).At(132, 31, 0, 0.5f);
+        _kinds = [.. CardLists.Kinds.Select((kind, i) =>
+        {
+            _content.Add(new Text(kind[..1], 24, Palette.Note)).At(134 + i * 64, 86, 0, 0.5f);
+            return Number(161 + i * 64, 86);
+        })];
+        _rarities = [.. DeckItemData.Rarities.Select((_, i) =>
+        {
+            _content.Add(new Sprite($"rare_{4 - i}", 21, 24)).Centre(144 + i * 42, 125);
+            return Number(157 + i * 42, 126);
+        })];
+        Add(_empty);
+        _empty.Add(_sign).Centre(164, 62);
+        _empty.Add(_hint).Centre(164, 112);
+        Add(_lock).Hidden();
+        _lock.Add(new Sprite("row_cover", 328, 160));
+        _lock.Add(new Sprite("lock")).Centre(62, 80);
+        Add(_number).At(-4, -4);
+        _edit = Add(new Sprite("row_ready", 328, 160)).Hidden();
+    }
+
+    public DeckItemData? Data { get; private set; }
+
+    /// <summary>The frame of the deck that the player is busy with.</summary>
+    public bool IsEdit { set => _edit.Visible = value; }
+
+    /// <summary>Greys what can't be taken now.</summary>
+    public bool IsCovered { set => Alpha = value ? 0.45f : 1; }
+
+    public void SetDeck(DeckItemData data)
+    {
+        Data = data;
+        var deck = data.Deck;
+        _number.Name = Icon.GetDeckNumber(data.Number, deck is null);
+        (_content.Visible, _empty.Visible, _lock.Visible) = (deck is not null, deck is null, deck is not null && data.IsLock);
+        if (deck is null)
+        {
+            _face.Name = data.IsLock ? "deck_edit_lock" : "deck_edit_unused";
+            _sign.Name = data.IsLock ? "lock" : "plus";
+            (_hint.Value, _hint.Color) = data.IsLock ? ("開墾で開く", Palette.Faded) : ("新しく組む", Palette.Paper);
+            return;
+        }
+        if (Faces.TryGetValue(deck.mg_card_color_id, out var face)) _face.Name = face;
+        _name.Value = deck.name;
+        foreach (var (text, count) in _kinds.Zip(data.Kinds).Concat(_rarities.Zip(data.RarityNumbers))) text.Value = $"{count}";
+        if (Stage is not null) ShowGeneral();
+    }
+
+    /// <summary>Covers a deck that may not be used online.</summary>
+    public void CheckBan()
+    {
+        if (Data is { IsBanCard: true }) _lock.Visible = true;
+    }
+
+    protected override void Entered() => ShowGeneral();
+
+    private void ShowGeneral()
+    {
+        if (Data?.General is { } general) _ = _general.Show(general.GetViewerSprite(Stage!.Textures));
+    }
+
+    private Text Number(float x, float y) => _content.Add(new Text("", 26, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink }).At(x, y, 0, 0.5f);
+}

@@ -1,0 +1,23 @@
+namespace Screens.Decks;
+
+/// <summary>Lies over a sill's buttons while one certain tap is awaited: what to tap, and a way out.</summary>
+internal sealed class Prompt : Node
+{
+    private readonly Text _text = new("", 26, Palette.Ink);
+
+    public Prompt(Action cancel, string way = "やめる")
+    {
+        Size = new(Config.SCREEN_WIDTH, 112);
+        Add(new Sprite("sill", Width, Height));
+        Add(new CustomButton(way, cancel, width: 184, height: 72)).At(24, 28);
+        Add(new Sprite("slip", 464, 84)).At(232, 24);
+        Add(_text).At(256, 64, 0, 0.5f);
+        Visible = false;
+    }
+
+    public void Show(bool isAsked, string text)
+    {
+        if (isAsked) _text.Value = text;
+        if (isAsked != Visible) _ = isAsked ? this.ShowAnimation(0.15) : this.HideAnimation(0.15);
+    }
+}

@@ -1,0 +1,83 @@
+using Cards;
+using Model;
+
+namespace Screens.Market;
+
+/// <summary>In what buying and selling cards differ.</summary>
+public sealed record BasketRules
+{
+    public required Func<MgCard, bool> CanAdd { get; init; }
+
+    /// <summary>The number written on a card that isn't in the basket.</summary>
+    public required Func<DeckCardSub, int> Count { get; init; }
+
+    /// <summary>What one copy costs or brings.</summary>
+    public required Func<MgCardRarity, int> Price { get; init; }
+
+    /// <summary>Per cent off the whole price.</summary>
+    public Func<int> Discount { get; init; } = () => 0;
+
+    /// <summary>Why the trade can't be made, other than for an empty basket.</summary>
+    public Func<string?> Refusal { get; init; } = () => null;
+
+    public required Func<IEnumerable<string>, Task> Trade { get; init; }
+
+    /// <summary>Offers what is to be had after a trade.</summary>
+    public required Action Offer { get; init; }
+
+    public required string Empty { get; init; }
+    public required string Question { get; init; }
+    public required string Leave { get; init; }
+    public required string LeaveFull { get; init; }
+    public required string Exit { get; init; }
+}
+
+/// <summary>Cards that the player is about to trade for koban, with their price.</summary>
+public sealed class Basket
+{
+    private readonly IScreen _screen;
+    private readonly BasketRules _rules;
+
+    public Basket(IScreen screen, BasketRules rules)
+    {
+        (_screen, _rules) = (screen, rules);
+        Lists = new(screen)
+        {
+            ValidAddPick = rules.CanAdd,
+            Mark = (entry, isPicked) => isPicked ? new(entry.Number) : new(rules.Count(entry), IsCovered: !rules.CanAdd(entry.Card)),
+        };
+    }
+
+    public CardLists Lists { get; }
+
+    public IEnumerable<MgCard> Cards => Lists.Pick.Cards;
+
+    /// <summary>Before the discount.</summary>
+    public int FullPrice => Cards.Sum(PriceOf);
+    public int Discount => _rules.Discount();
+    public int PointTotal => FullPrice - (int)((long)FullPrice * Discount / 100);
+
+    public int PriceOf(MgCard card) =>
+        _screen.Session.Services.MgCard.rarityList.FirstOrDefault(rarity => rarity.id == card.mg_card_rarity_id) is { } rarity ? _rules.Price(rarity) : 0;
+
+    public async Task OnTapExecute()
+    {
+        if ((_rules.Refusal() ?? (Cards.Any() ? null : _rules.Empty)) is { } refusal)
+        {
+            _screen.Sound.PlaySE(Config.SE.BEEP);
+            await _screen.Tell(refusal);
+            return;
+        }
+        _screen.Sound.PlaySE(Config.SE.OK);
+        if (!await _screen.Ask(_rules.Question) || !await _screen.Online(() => _rules.Trade(Cards.Select(card => card.card_number).ToArray()))) return;
+        _screen.Sound.PlaySE("se_009");
+        Lists.SetPickList([]);
+        _rules.Offer();
+    }
+
+    public async Task OnTapExit()
+    {
+        _screen.Sound.PlaySE(Config.SE.OK);
+        if (await _screen.Ask(Cards.Any() ? _rules.LeaveFull : _rules.Leave)) _screen.ChangeScene(_rules.Exit);
+    }
+}
