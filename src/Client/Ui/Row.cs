@@ -4,11 +4,11 @@ namespace Ui;
 /// One entry of any list: cloth with a picture at the left, paper with text at the right.
 /// Whoever makes it adds what else belongs on it; <see cref="PaperLeft"/> is where text begins.
 /// </summary>
-public sealed class Row : CustomButton
+public class Row : CustomButton
 {
     public const float ClothWidth = 112, PaperLeft = 136, StandardWidth = 672, StandardHeight = 128;
 
-    private Sprite? _mark, _new;
+    private Sprite? _mark, _new, _stamp;
 
     /// <param name="tap">Nothing, if the row only shows something.</param>
     public Row(string face = "row_menu", Func<Task>? tap = null, float width = StandardWidth, float height = StandardHeight)
@@ -46,9 +46,12 @@ public sealed class Row : CustomButton
                 RowState.Done => Add(new Sprite("row_cover", Width, Height) { Layer = 1 }),
                 _ => null,
             };
-            if (value == RowState.Done) _mark!.Add(new Sprite("stamp_done")).Centre(ClothWidth / 2 + 1, Height / 2 - 2);
+            _stamp = value == RowState.Done ? _mark!.Add(new Sprite("stamp_done")).Centre(ClothWidth / 2 + 1, Height / 2 - 2) : null;
         }
     }
+
+    /// <summary>Lets the stamp of a row that is done with come down on it.</summary>
+    public Task Stamp() => _stamp?.Scaled(1.6f).ScaleTo(1, 0.15, Eases.In) ?? Task.CompletedTask;
 
     public bool IsNew
     {

@@ -128,6 +128,16 @@ public sealed class ScrollList<T>(float width, float height, float rowHeight, Fu
         }
     } = [];
 
+    /// <summary>Makes an item's row anew where it stands; nothing when it is out of sight.</summary>
+    public Node? Renew(T item)
+    {
+        var index = Items.ToList().IndexOf(item);
+        if (!_rows.Remove(index, out var old)) return null;
+        old.Remove();
+        Scrolled();
+        return _rows[index];
+    }
+
     /// <summary>The rows in sight come to their places one after the other.</summary>
     public void Rise() => _rows.OrderBy(row => row.Key).Select(row => row.Value).Rise();
 

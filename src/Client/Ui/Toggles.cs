@@ -22,6 +22,7 @@ public sealed class ToggleSet : Node
         Selected = selected;
     }
 
+    /// <summary>Empty where the screen itself plays a sound.</summary>
     public string Cue { get; init; } = Config.SE.CURSOR;
 
     public bool IsEnable { set { foreach (var button in _buttons) button.IsEnable = value; } }
@@ -41,13 +42,15 @@ public sealed class ToggleSet : Node
         }
     }
 
+    public void Enable(int tab, bool isEnable) => _buttons[tab].IsEnable = isEnable;
+
     /// <summary>The number on a tab's corner; none for 0.</summary>
     public void Mark(int tab, int count) => _badges[tab].Count = count;
 
     private void Choose(int index)
     {
         if (index == Selected) return;
-        Stage!.Sound.PlaySE(Cue);
+        if (Cue != "") Stage!.Sound.PlaySE(Cue);
         Selected = index;
         _changed(index);
     }

@@ -10,10 +10,11 @@ public static class Commons
     /// <summary>The server's date in another format.</summary>
     public static string ToDateFormat(string date, string format) => ToDate(date).ToString(format, CultureInfo.InvariantCulture);
 
-    public static DateTime ToDate(string date) =>
-        DateTime.TryParseExact(date, "yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var exact)
-            ? exact
-            : DateTime.Parse(date, CultureInfo.InvariantCulture);
+    public static DateTime ToDate(string date) => TryDate(date, out var time) ? time : throw new FormatException($"Not a date: {date}");
+
+    public static bool TryDate(string date, out DateTime time) =>
+        DateTime.TryParseExact(date, "yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out time)
+            || DateTime.TryParse(date, CultureInfo.InvariantCulture, out time);
 
     /// <summary>A size for people: 1.5MB.</summary>
     public static string Unit(long bytes)

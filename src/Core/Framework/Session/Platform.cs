@@ -11,6 +11,9 @@ public sealed record Platform
     /// <summary>The way to the web; null for the real one.</summary>
     public HttpMessageHandler? Web { get; init; }
 
+    /// <summary>Tells the date, for what ends on a day. How long things last is the business of the session's clock.</summary>
+    public TimeProvider Calendar { get; init; } = TimeProvider.System;
+
     /// <summary>How long a request may take in all.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
 
