@@ -2,7 +2,7 @@ namespace Battle.View;
 
 /// <summary>The battle: made from what the screens before it have left, played to its end, then reported.</summary>
 [Scene(SceneName.BATTLE)]
-public class BattleScene : Screen, IScreen
+public class BattleScene : Screen, IScreen, IKeyTaker
 {
     private protected Table Table { get; private set; } = null!;
 
@@ -21,6 +21,8 @@ public class BattleScene : Screen, IScreen
         Table.Refresh();
         Start(Play);
     }
+
+    bool IKeyTaker.TakeKey(Key key) => Table.Haste.Press() || Table.Keys.Take(key);
 
     /// <summary>Closes with what the person is asked.</summary>
     async Task<bool> IScreen.Ask(string text)

@@ -7,29 +7,31 @@ namespace Battle.View;
 internal sealed class Table : Node
 {
     private readonly ForecastPanel _forecast;
-    private readonly FormationChoice _formations;
     private readonly CustomButton _back;
     private readonly MessageBar _refusal;
+    private Question? _told;
 
     public Table(Battle battle, Person person, MgStage? field)
     {
         (Battle, Person, Field) = (battle, person, field);
         Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
         Haste = new(this);
-        Touch = new() { Catch = Haste.Press };
+        Touch = new() { Catch = Touched };
         Add(new Sprite("table"));
         Board = new(battle, field);
         Overlay = new Node().Sized(Width, Height);
         Front = new Node().Sized(Width, Height);
+        Keys = new(this);
         Hud = new(this);
         Add(Hud);
         Add(Board).At(30, 252);
         Add(Hud.Bottom);
         _forecast = Board.Add(new ForecastPanel(Board));
-        _formations = Board.Add(new FormationChoice(this));
+        Formations = Board.Add(new FormationChoice(this));
         _back = Add(new CustomButton("陣形を選び直す", () => (Person.Question as PlaceLeader)?.Back(), "button", 300, 72)).Centre(Width / 2, 1040).Hidden();
         Add(Overlay);
         Add(Front);
+        Add(Keys);
         _refusal = Add(new MessageBar()).At(Width / 2, 640);
         Message = Add(new MessageBar()).At(Width / 2, 640);
         Board.Touch = new() { Tap = TapBoard, Hold = ReadBoard };
@@ -47,6 +49,8 @@ internal sealed class Table : Node
     /// <summary>Lies over all: the hand while there is a combat, and a card that is being carried.</summary>
     public Node Front { get; }
     public Haste Haste { get; }
+    public FormationChoice Formations { get; }
+    public KeyCursor Keys { get; }
     /// <summary>A line over the middle of the board.</summary>
     public MessageBar Message { get; }
     public Voices Voices => field ??= new(Stage!.Sound, new());
@@ -68,11 +72,18 @@ internal sealed class Table : Node
         if (Stage == null) return;
         var question = Person.Question;
         if (question == null) Hud.Hand.Carrying.Cancel();
+        if (question != _told)
+        {
+            _told = question;
+            if (question is MoveUnit { Unit: var mover }) Tell(mover);
+            if (question is AttackTarget { Unit: var attacker }) Tell(attacker);
+        }
+        Formations.Show(question as PlaceLeader);
         Hud.Refresh();
+        Keys.Refresh();
         Board.Choice.Show(question);
         Board.Plans.Show(Battle.Player);
         _forecast.Show((question as AttackTarget)?.Forecast);
-        _formations.Show(question as PlaceLeader);
         _back.Visible = question is PlaceLeader { Formation: not null, IsLesson: false };
         _refusal.Show(Person.Refusal);
     }
@@ -89,6 +100,16 @@ internal sealed class Table : Node
     {
         using var closed = Person.Question?.Closed.Register(detail.Withdraw);
         await detail.Show(Scene!);
+    }
+
+    private bool Touched()
+    {
+        if (Keys.Visible)
+        {
+            Keys.Hide();
+            Show();
+        }
+        return Haste.Press();
     }
 
     private Task TapBoard()

@@ -19,7 +19,7 @@ internal sealed class BoardView : Node
         Choice = Marks.Add(new ChoiceMarks(this));
         Plans = Marks.Add(new Plans(this));
         Pieces = Add(new Node()).Sized(Width, Height);
-        Add(Choice.Arrows);
+        Add(Choice.Over);
         Sky = Add(new SkyView(Size));
         Effects = Add(new Node()).Sized(Width, Height);
         Add(new Sprite("board_frame", Width + 16, Height + 16)).At(-8, -8);
@@ -39,12 +39,13 @@ internal sealed class BoardView : Node
     /// <summary>The ground steps back behind what is lit on it.</summary>
     public bool IsDimmed { set => _ = _dim.FadeTo(value ? 0.25f : 0, 0.2); }
 
-    private bool IsTurned => _battle.Player.Index == 1;
+    /// <summary>From the battle's cells to those that are seen, and back: the guest of an online battle sits at the other end.</summary>
+    public CellPosition Turn(CellPosition cell) => _battle.Player.Index == 1 ? cell.Flip() : cell;
 
     /// <summary>The middle of a cell, in the board's units.</summary>
     public Vector2 Centre(CellPosition cell)
     {
-        var seen = IsTurned ? cell.Flip() : cell;
+        var seen = Turn(cell);
         return new((seen.X - 0.5f) * Cell, (seen.Y - 0.5f) * Cell);
     }
 
@@ -55,7 +56,7 @@ internal sealed class BoardView : Node
     public CellPosition At(Vector2 point)
     {
         var cell = CellPosition.Raw((int)MathF.Floor(point.X / Cell) + 1, (int)MathF.Floor(point.Y / Cell) + 1);
-        return !cell.IsOnBoard ? CellPosition.None : IsTurned ? cell.Flip() : cell;
+        return cell.IsOnBoard ? Turn(cell) : CellPosition.None;
     }
 
     /// <summary>What stands for a unit. It is hidden while the local person doesn't see the unit.</summary>

@@ -4,21 +4,24 @@ namespace Battle.View;
 internal sealed class ChoiceMarks : Node
 {
     private readonly BoardView _board;
+    private readonly Node _arrows;
     private readonly Marks _lit, _reach, _target, _chosen, _drop;
 
     public ChoiceMarks(BoardView board)
     {
+        Over = new();
+        _target = Over.Add(new Marks(board, "mark_target"));
+        _arrows = Over.Add(new Node());
         _board = board;
         _reach = Add(new Marks(board, "mark_reach"));
         _lit = Add(new Marks(board, "mark_lit"));
         Acting = Add(new Marks(board, "mark_acting"));
         _chosen = Add(new Marks(board, "mark_drop"));
-        _target = Add(new Marks(board, "mark_target"));
         _drop = Add(new Marks(board, "mark_drop"));
     }
 
-    /// <summary>Lie over the pieces.</summary>
-    public Node Arrows { get; } = new();
+    /// <summary>What of it lies over the pieces.</summary>
+    public Node Over { get; }
 
     /// <summary>The unit whose turn it is.</summary>
     public Marks Acting { get; }
@@ -37,13 +40,13 @@ internal sealed class ChoiceMarks : Node
         _chosen.Cells = isAttack ? BoardGrid.Empty : chosen;
         _target.Cells = isAttack ? chosen : BoardGrid.Empty;
         _reach.Cells = question is AttackTarget { Unit: var attacker } ? attacker.AttackRange - cells - attacker.Pos : BoardGrid.Empty;
-        Arrows.Clear();
+        _arrows.Clear();
         if (question is MoveUnit move) ShowArrows(move.Unit.Pos, cells, "move");
         if (question is AttackTarget attack) ShowArrows(attack.Unit.Pos, cells, "attack");
     }
 
     private void ShowArrows(CellPosition from, BoardGrid cells, string kind)
     {
-        foreach (var to in Arrow.Farthest(from, cells)) Arrows.Add(new Arrow(_board.Centre(from), _board.Centre(to), kind));
+        foreach (var to in Arrow.Farthest(from, cells)) _arrows.Add(new Arrow(_board.Centre(from), _board.Centre(to), kind));
     }
 }

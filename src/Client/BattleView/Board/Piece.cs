@@ -5,7 +5,7 @@ internal sealed class Piece : Node
 {
     private readonly Sprite _stand = new(132, 140), _figure = new(96, 108), _edge = new(132, 40), _kind = new(44, 44), _order = new(42, 42);
     private readonly BitmapFont _power = new("", 43), _life = new("", 43);
-    private string _card = "", _number = "";
+    private string _card = "";
 
     public Piece(BattleCharacter unit)
     {
@@ -49,12 +49,10 @@ internal sealed class Piece : Node
     }
 
     /// <summary>Which turn it has among the units, 0 for none; grey once it has acted.</summary>
-    public void SetOrder(int number, bool hasActed = false)
+    public void SetOrder(int number, bool hasActed)
     {
-        if (number > 0) _number = $"{Math.Min(number, 12):D2}";
-        _order.Visible = number > 0 || hasActed;
-        if (_number != "" && _order.Visible)
-            _order.Name = $"battle_part_order_{(hasActed ? "end" : Unit.PlayerType == PlayerType.PLAYER ? "player" : "enemy")}{_number}";
+        _order.Visible = number > 0;
+        if (number > 0) _order.Name = $"battle_part_order_{(hasActed ? "end" : Unit.PlayerType == PlayerType.PLAYER ? "player" : "enemy")}{Math.Min(number, 12):D2}";
     }
 
     protected override void Entered() => Refresh();

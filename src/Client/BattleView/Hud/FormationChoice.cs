@@ -66,6 +66,9 @@ internal sealed class FormationChoice : Node
         else Show(null);
     }
 
+    /// <summary>Where a formation lies on the screen.</summary>
+    public Rect ChoiceArea(JinkeiType formation) => _choices[(int)formation].Area;
+
     private Node Choice(JinkeiType formation, BattleAdjust adjust)
     {
         var i = (int)formation;

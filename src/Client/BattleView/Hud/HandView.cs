@@ -22,6 +22,9 @@ internal sealed class HandView : Node
 
     public Carrying Carrying { get; }
 
+    /// <summary>Where a card of the hand comes to rest, in the scene's units.</summary>
+    public Rect Place(HandCard card) => _cards.Find(view => view.Card == card) is { } view ? new(view.Goal + new Vector2(0, _goal), view.Size) : default;
+
     /// <summary>Raises the hand over everything that lies over the board, for the time of a combat; null puts it back.</summary>
     public void Lift(float? top)
     {

@@ -51,6 +51,7 @@ internal sealed class Hud : Node
     public Caption Caption { get; }
     public FormationIcon MyFormation { get; }
     public FormationIcon HisFormation { get; }
+    public Rect ExecuteArea => _execute.Area;
     /// <summary>Where cards are dropped that are to be thrown away.</summary>
     public Sprite Tray { get; }
     public bool IsTrayOpen { set => MyFormation.Name.Visible = !(Tray.Visible = value); }
@@ -65,15 +66,17 @@ internal sealed class Hud : Node
         _turn.Value = battle.CurrentPhase < BattlePhase.TURN_START ? "布陣" : Kanji.Number(battle.CurrentTurn) + "巡目";
         _phase.Visible = battle.CurrentPhase is >= BattlePhase.TURN_START and <= BattlePhase.ADVANCE_TIME;
         _phase.Name = isField ? "phase_combat" : "phase_strategy";
-        Guide.Show(question?.Guide ?? []);
-        Hand.Refresh(isField && question is not { TakesCards: true });
+        Guide.Show(_table.Keys.Guide ?? question?.Guide ?? []);
+        var isSunk = isField && question is not { TakesCards: true };
+        Hand.Refresh(isSunk);
         HisHand.Refresh();
-        Order.Alpha = isField ? 1 : 0;
+        Order.Visible = isSunk;
         Sky.Refresh();
         MyFormation.Refresh((question as PlaceLeader)?.Formation);
         HisFormation.Refresh(null);
         _execute.IsOn = question is { CanExecute: true };
         ShowTurn(isField);
+        foreach (var (unit, number, isDone) in Order.Units) _table.Board.Piece(unit).SetOrder(isField ? number : 0, isDone);
     }
 
     /// <summary>Who isn't on turn stands in the shade.</summary>

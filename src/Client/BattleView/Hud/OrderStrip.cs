@@ -30,14 +30,14 @@ internal sealed class OrderStrip : Node
             _icons.Remove(icon);
             icon.Remove();
         }
-        await Task.WhenAll(_icons.Select(icon => icon.MoveTo(Place(units, icon.Unit), Middle, SlideTime)));
+        await Task.WhenAll(_icons.Select(icon => icon.Go(Place(units, icon.Unit), SlideTime)));
         foreach (var unit in units)
         {
             if (_icons.Exists(icon => icon.Unit == unit)) continue;
             var icon = Add(new OrderIcon(unit)).Centre(-40, Middle);
             _icons.Add(icon);
             icon.Refresh();
-            await icon.MoveTo(Place(units, unit), Middle, EnterTime);
+            await icon.Go(Place(units, unit), EnterTime);
         }
     }
 
@@ -46,7 +46,11 @@ internal sealed class OrderStrip : Node
     {
         foreach (var icon in _icons) icon.Remove();
         _icons.Clear();
-        foreach (var unit in units) _icons.Add(Add(new OrderIcon(unit)).Centre(Place(units, unit), Middle));
+        foreach (var unit in units)
+        {
+            _icons.Add(Add(new OrderIcon(unit)).Centre(0, Middle));
+            _ = _icons[^1].Go(Place(units, unit), 0);
+        }
         Refresh();
     }
 
@@ -55,14 +59,17 @@ internal sealed class OrderStrip : Node
         foreach (var icon in _icons) icon.Refresh();
     }
 
+    /// <summary>Each unit with its place in the order, from 1, and whether it has acted.</summary>
+    public IEnumerable<(BattleCharacter Unit, int Number, bool IsDone)> Units => _icons.OrderByDescending(icon => icon.Goal).Select((icon, i) => (icon.Unit, i + 1, icon.IsDone));
+
+    /// <summary>It is this unit's turn; who had it before is done.</summary>
     public void SetActive(BattleCharacter? unit)
     {
-        foreach (var icon in _icons) icon.IsActive = icon.Unit == unit;
-    }
-
-    public void SetDone(BattleCharacter unit)
-    {
-        if (_icons.Find(icon => icon.Unit == unit) is { } icon) icon.IsDone = true;
+        foreach (var icon in _icons)
+        {
+            icon.IsDone |= icon.IsActive && icon.Unit != unit;
+            icon.IsActive = icon.Unit == unit;
+        }
     }
 
     private static float Place(IReadOnlyList<BattleCharacter> units, BattleCharacter unit) => First - Step * units.Index().First(one => one.Item == unit).Index;
@@ -84,19 +91,25 @@ internal sealed class OrderStrip : Node
 
         public BattleCharacter Unit { get; }
 
-        public bool IsDone { set => _veil.Visible = value; }
+        /// <summary>Where it is on its way to.</summary>
+        public float Goal { get; private set; }
+
+        public bool IsDone { get => _veil.Visible; set => _veil.Visible = value; }
 
         public bool IsActive
         {
+            get;
             set
             {
-                if (_glow.Visible == value) return;
-                _glow.Visible = value;
+                if (field == value) return;
+                field = _glow.Visible = value;
                 if (value) _glow.Blink(0.5f, 1);
                 else _glow.StopMotions();
                 _ = this.ScaleTo(value ? 1.2f : 1, 0.2);
             }
         }
+
+        public Task Go(float x, double seconds) => this.MoveTo(Goal = x, Middle, seconds);
 
         /// <summary>What is seen at this moment counts, however late the picture comes.</summary>
         public void Refresh()

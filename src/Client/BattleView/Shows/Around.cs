@@ -22,9 +22,16 @@ internal sealed class ShowSky : Show<TimeWeatherChanged>
     }
 }
 
+/// <summary>Before the units act their numbers may be read for a moment.</summary>
 internal sealed class ShowOrder : Show<MoveOrder>
 {
-    protected override Task Play(MoveOrder shown) => Hud.Order.Show(shown.Units);
+    protected override async Task Play(MoveOrder shown)
+    {
+        await Hud.Order.Show(shown.Units);
+        if (Battle.CurrentPhase != BattlePhase.ACTION_ORDER) return;
+        Hud.Refresh();
+        await Pause(0.4);
+    }
 }
 
 /// <summary>Cards slide into the hand one after the other.</summary>

@@ -77,11 +77,12 @@ internal sealed class ShowTurn : Show<UnitTurn>
     }
 }
 
-/// <summary>Turns grey in the order.</summary>
+/// <summary>Its turn is over: it turns grey in the order.</summary>
 internal sealed class ShowNoCombat : Show<NoCombat>
 {
     protected override Task Play(NoCombat shown)
     {
+        Hud.Order.SetActive(null);
         Board.Choice.Acting.Cells = BoardGrid.Empty;
         return Task.CompletedTask;
     }

@@ -1,0 +1,170 @@
+namespace Battle.View;
+
+/// <summary>
+/// Plays with keys what the pointer plays: the cursor goes along the hand, jumps between the cells that answer, and down to the execute button.
+/// It shows itself with the first key and goes with the next touch.
+/// </summary>
+internal sealed class KeyCursor : Node
+{
+    private enum Place { Formations, Cells, Hand, Execute }
+
+    private static readonly string[]
+        CellLines = ["方向キー：マスを選ぶ　A：決定　B：実行ボタンへ"],
+        CardLines = ["←→：札を選ぶ　A：使う　R：読む　B：実行ボタンへ", "X：捨てる　Y：陣形を使う　＋：実行する"],
+        LeaderLines = ["方向キー：マスを選ぶ　A：決定　B：陣形に戻る"],
+        TargetLines = ["方向キー：マスを選ぶ　A：決定　B：手札に戻る"],
+        FormationLines = ["方向キー：陣形を選ぶ　A：決定"],
+        ExecuteLines = ["A：実行する　方向キー：戻る"];
+
+    private readonly Table _table;
+    private readonly Sprite _frame = new("cursor", 0, 0);
+    private Question? _question;
+    private Place _place;
+    private CellPosition _cell = CellPosition.None;
+    private int _formation;
+
+    public KeyCursor(Table table)
+    {
+        _table = table;
+        Add(_frame);
+        Visible = false;
+    }
+
+    private Person Person => _table.Person;
+    private BattlePlayer Side => _table.Battle.Player;
+    private bool HasHand => _question is { TakesCards: true } && Side.Hand.Count > 0;
+
+    /// <summary>What the keys do where the cursor is; nothing while it is played with the pointer.</summary>
+    public IReadOnlyList<string>? Guide => !Visible || _question == null ? null : _place switch
+    {
+        Place.Formations => FormationLines,
+        Place.Execute => ExecuteLines,
+        Place.Hand => CardLines,
+        _ => HasHand ? TargetLines : _question is PlaceLeader ? LeaderLines : CellLines,
+    };
+
+    public void Hide() => Visible = false;
+
+    public bool Take(Key key)
+    {
+        if (Person.Question is null) return false;
+        if (!Visible || _question != Person.Question)
+        {
+            Visible = true;
+            Begin();
+            if (key is Key.Left or Key.Right or Key.Up or Key.Down)
+            {
+                _table.Show();
+                return true;
+            }
+        }
+        Do(key);
+        _table.Show();
+        return true;
+    }
+
+    /// <summary>Keeps up with what is asked now.</summary>
+    public void Refresh()
+    {
+        if (!Visible) return;
+        if (_question != Person.Question) Begin();
+        if (_question is PlaceLeader { Formation: not null } && _place == Place.Formations) ToCells();
+        if (_place == Place.Cells && _question != null && !_question.Cells[_cell.IsOnBoard ? _cell : new(3, 3)]) ToCells();
+        var area = Framed();
+        _frame.Visible = area.Width > 0;
+        (_frame.Position, _frame.Size) = (area.Position - new Vector2(7), area.Size + new Vector2(14));
+    }
+
+    private void Begin()
+    {
+        _question = Person.Question;
+        if (_question is PlaceLeader { Formation: null }) _place = Place.Formations;
+        else if (HasHand)
+        {
+            _place = Place.Hand;
+            if (Person.Selected is not { } card || !Side.Hand.Cards.Contains(card)) _table.Select(Side.Hand.Cards[0]);
+        }
+        else ToCells();
+    }
+
+    private void ToCells()
+    {
+        var cells = _question?.Cells ?? BoardGrid.Empty;
+        if (cells.IsEmpty)
+        {
+            _place = HasHand ? Place.Hand : Place.Execute;
+            return;
+        }
+        _place = Place.Cells;
+        _cell = _question is MoveUnit { Unit.Pos: var own } ? own : Side.FromBehind(cells)[^1];
+    }
+
+    private void Do(Key key)
+    {
+        if (key == Key.PLUS) Person.Execute();
+        else if (key == Key.Y) Person.SwitchFormation();
+        else
+            switch (_place)
+            {
+                case Place.Formations: InFormations(key); break;
+                case Place.Cells: InCells(key); break;
+                case Place.Hand: InHand(key); break;
+                default: AtExecute(key); break;
+            }
+    }
+
+    private void InFormations(Key key)
+    {
+        if (key.IsOk) _ = _table.Stage!.Run(() => _table.Formations.Choose((JinkeiType)_formation));
+        if (key is Key.Left or Key.Right) Move(() => _formation ^= 1);
+        if (key is Key.Up or Key.Down) Move(() => _formation ^= 2);
+    }
+
+    private void InCells(Key key)
+    {
+        if (key.IsOk) Person.Tap(_cell);
+        else if (key.IsCancel && _question is PlaceLeader leader)
+        {
+            leader.Back();
+            _place = Place.Formations;
+        }
+        else if (key.IsCancel) _place = HasHand ? Place.Hand : Place.Execute;
+        else if (Cells.Next(_table.Board, _question!.Cells, _cell, key) is { } next) Move(() => _cell = next);
+    }
+
+    private void InHand(Key key)
+    {
+        var hand = Side.Hand.Cards;
+        if (hand.Count == 0) return;
+        var at = Math.Max(0, hand.IndexOf(Person.Selected!));
+        var card = hand[at];
+        if (key is Key.Left or Key.Right) Move(() => _table.Select(hand[(at + (key == Key.Left ? hand.Count - 1 : 1)) % hand.Count]));
+        else if (key == Key.X) Person.Discard(card);
+        else if (key == Key.R) _ = _table.Stage!.Run(() => _table.Read(new(new(card.Card))));
+        else if (key == Key.Down || key.IsCancel) _place = Place.Execute;
+        else if (key.IsOk && (card.IsReserve || _question is ThrowAway)) Person.Tap(card);
+        else if (key.IsOk && _question!.Cells == BoardGrid.All) Person.Drop(card, new(3, 3));
+        else if (key.IsOk || key == Key.Up) ToCells();
+    }
+
+    private void AtExecute(Key key)
+    {
+        if (key.IsOk) Person.Execute();
+        else if (HasHand) _place = Place.Hand;
+        else ToCells();
+    }
+
+    private void Move(Action step)
+    {
+        _table.Stage!.Sound.PlaySE(Config.SE.CURSOR);
+        step();
+    }
+
+    private Rect Framed() => _question == null ? default : _place switch
+    {
+        Place.Formations => _table.Formations.ChoiceArea((JinkeiType)_formation),
+        Place.Cells => _table.Board.CellArea(_cell) is var cell ? new(cell.Position + _table.Board.Position, cell.Size) : default,
+        Place.Hand => Person.Selected is { } card ? _table.Hud.Hand.Place(card) : default,
+        _ => _table.Hud.ExecuteArea,
+    };
+}
