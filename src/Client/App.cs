@@ -1,4 +1,5 @@
 using System.Reflection;
+using Overlays;
 
 /// <summary>One game in one window: everything that lives as long as it does.</summary>
 public sealed class App : IDisposable
@@ -32,6 +33,7 @@ public sealed class App : IDisposable
     {
         Session.Loop.Post(_ => _ = Stage.Run(_stop.Token), null);
         Session.Loop.Post(_ => _ = Stage.Run(start), null);
+        Session.Loop.Post(_ => _ = Stage.Run(() => OnlineSign.Run(Session, _stop.Token)), null);
         // The small cards of all lists, as soon as they are installed.
         Session.Loop.Post(_ => _ = Stage.Run(() => Stage.Textures.Preload(CardPictures.Thumbnails)), null);
         Window.Run();

@@ -7,8 +7,9 @@ session.Loop.Post(_ => new Boot(session).Run(), null);
 session.Loop.Frame();
 
 using var app = new App(session, isPad: args.Contains("--pad"));
-app.Run(() =>
+app.Run(async () =>
 {
     app.Scenes.ChangeScene(SceneName.BOOT);
-    return app.Scenes.SceneAdd(SceneName.TAP_EFFECT, false);
+    await app.Scenes.SceneAdd(SceneName.TAP_EFFECT, false);
+    if (args.Contains("--fps")) await app.Scenes.SceneAdd(SceneName.FRAME_RATE, false);
 });

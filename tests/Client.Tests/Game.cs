@@ -83,6 +83,8 @@ internal sealed class Game : IDisposable
         public void StopSeAll() { }
         public Task PlayVoice(string cue, string sheet = "") => Task.CompletedTask;
         public void StopVoice() { }
+        public void PauseVoice() { }
+        public void ResumeVoice() { }
     }
 }
 

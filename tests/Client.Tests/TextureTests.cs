@@ -32,6 +32,24 @@ public sealed class TextureTests : IDisposable
         await Assert.ThrowsAsync<FileNotFoundException>(() => textures.LoadTexture2D("nowhere", "GW-13"));
     });
 
+    [Theory]
+    [InlineData("DXT1", 0, "")]
+    [InlineData("DXT5", 0, "")]
+    [InlineData("DXT3", 0, "Invalid TextureFormat")]
+    [InlineData("DXT1", 40, "Unable to read")]
+    public void A_compressed_picture_is_known_by_its_first_bytes(string format, int missing, string error) => _game.Play(async () =>
+    {
+        var file = new byte[128 + 3 * 2 * (format == "DXT1" ? 8 : 16) - missing];
+        "DDS |"u8.CopyTo(file);
+        (file[12], file[16]) = (8, 10);
+        System.Text.Encoding.ASCII.GetBytes(format).CopyTo(file, 84);
+        using var bundles = new Bundles(_folder, ("resources", [("map.dds", file)]));
+        _game.Stage.Textures.Bundles = bundles;
+        var reading = _game.Stage.Textures.LoadTexture2D("resources", "Battle/Map/map.dds");
+        if (error == "") Assert.Equal(new Vector2(10, 8), (await reading).Size);
+        else Assert.Contains(error, (await Assert.ThrowsAsync<InvalidDataException>(() => reading)).Message);
+    });
+
     [Fact]
     public void An_atlas_gives_parts_of_its_pages() => _game.Play(async () =>
     {

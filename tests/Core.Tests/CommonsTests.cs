@@ -22,4 +22,12 @@ public class CommonsTests
         Assert.Equal(("1,234,567", "-1,234", "0"), (Commons.ToCommaNumber(1_234_567), Commons.ToCommaNumber(-1234), Commons.ToCommaNumber(0)));
         Assert.Equal((true, true, false), ("GW-12-2".EqualCard("GW-12"), "GW-12".EqualCard("GW-12"), "GW-120".EqualCard("GW-12")));
     }
+
+    [Theory]
+    [InlineData(" 蒼い空\n", "蒼い空")]
+    [InlineData("𠮷𠮷𠮷𠮷𠮷𠮷𠮷𠮷𠮷𠮷𠮷𠮷", "𠮷𠮷𠮷𠮷𠮷𠮷𠮷𠮷𠮷𠮷𠮷𠮷")]
+    [InlineData("一二三四五六七八九十一二三", null)]
+    [InlineData("\u202e武\u200b蔵\0", "武蔵")] // signs that turn the line around or aren't seen
+    [InlineData(" \u3000\t", null)]
+    public void A_name_has_up_to_twelve_characters_that_can_be_seen(string text, string? name) => Assert.Equal(name, GivenName.Of(text));
 }

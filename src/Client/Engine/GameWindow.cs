@@ -15,6 +15,7 @@ public sealed class GameWindow : Game
     private readonly GraphicsDeviceManager _graphics;
     private readonly Stage _stage;
     private readonly Sdl _sdl;
+    private readonly PadReader _pad = new();
     private Canvas? _canvas;
     private long _frameStart, _lastDrawn;
 
@@ -37,6 +38,7 @@ public sealed class GameWindow : Game
         InactiveSleepTime = TimeSpan.Zero;
         Window.Title = title;
         Window.AllowUserResizing = true;
+        _stage.Leaving += Exit;
         _sdl = new Sdl();
         Connect(_stage.Input);
         _stage.Ended += Exit;
@@ -65,10 +67,24 @@ public sealed class GameWindow : Game
         Sdl.Write(null);
     }
 
+    protected override void OnActivated(object sender, EventArgs args)
+    {
+        base.OnActivated(sender, args);
+        _stage.IsInFront = true;
+    }
+
+    protected override void OnDeactivated(object sender, EventArgs args)
+    {
+        base.OnDeactivated(sender, args);
+        _stage.IsInFront = false;
+    }
+
     protected override void Update(GameTime gameTime)
     {
         Pace();
         _stage.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        if (IsActive)
+            foreach (var (key, isRepeated) in _pad.Read(GamePad.GetState(0), _stage.Loop.Now)) _stage.Input.Press(key, isRepeated);
         _stage.Loop.Frame();
         if (_stage.Changed || Stopwatch.GetElapsedTime(_lastDrawn) > LongestStill) return;
         SuppressDraw();

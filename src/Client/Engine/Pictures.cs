@@ -54,10 +54,11 @@ public sealed class Pictures(MainLoop loop, string folder)
         _missing = null;
     }
 
-    /// <summary>Decodes a PNG or JPEG elsewhere and brings it to the graphics card.</summary>
-    public async Task<Image> Read(Func<Stream> open)
+    /// <summary>Decodes a PNG or JPEG elsewhere and brings it to the graphics card. A compressed picture goes there as it is.</summary>
+    public async Task<Image> Read(Func<byte[]> file)
     {
-        var sizes = await loop.Outside(() => Task.FromResult(Mipmap.Levels(Decode(open))));
+        var (compressed, sizes) = await loop.Outside(() => Task.FromResult(Decode(file())));
+        if (compressed is not null) return _device == null ? new Image(new(0, 0, compressed.Width, compressed.Height)) : Image.Of(new Texture(_device, compressed));
         if (_device == null) return new Image(new(0, 0, sizes[0].Width, sizes[0].Height));
         var texture = new Texture(_device, sizes);
         await Upload(texture, sizes);
@@ -113,7 +114,7 @@ public sealed class Pictures(MainLoop loop, string folder)
     {
         try
         {
-            return (await Read(() => File.OpenRead(path))).Texture;
+            return (await Read(() => File.ReadAllBytes(path))).Texture;
         }
         catch (Exception e) when (e is IOException or InvalidOperationException)
         {
@@ -122,10 +123,10 @@ public sealed class Pictures(MainLoop loop, string folder)
         }
     }
 
-    private static Pixmap Decode(Func<Stream> open)
+    private static (CompressedPicture? Compressed, Pixmap[] Sizes) Decode(byte[] file)
     {
-        using var stream = open();
-        var picture = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
+        if (CompressedPicture.Begins(file)) return (CompressedPicture.Read(file), []);
+        var picture = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
         var data = picture.Data;
         for (var i = 0; i < data.Length; i += 4)
         {
@@ -135,7 +136,7 @@ public sealed class Pictures(MainLoop loop, string folder)
             data[i + 1] = (byte)(data[i + 1] * alpha / 255);
             data[i + 2] = (byte)(data[i + 2] * alpha / 255);
         }
-        return new(picture.Width, picture.Height, data);
+        return (null, Mipmap.Levels(new(picture.Width, picture.Height, data)));
     }
 
     /// <summary>A PNG tells its size in its first bytes.</summary>

@@ -33,6 +33,10 @@ public sealed class Stage
     /// <summary>In pixels.</summary>
     public Vector2 Window { get; private set; } = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
     public IReadOnlyList<Scene> Scenes => _scenes;
+    /// <summary>Off while the player is in another window.</summary>
+    public bool IsInFront { get; internal set; } = true;
+
+    internal event Action? Leaving;
 
     internal Motions Motions { get; }
     internal GraphicsDevice? Device { get; set; }
@@ -44,6 +48,9 @@ public sealed class Stage
     public void End() => Ended?.Invoke();
 
     public void Redraw() => Changed = true;
+
+    /// <summary>Ends the game as closing its window does.</summary>
+    public void Quit() => Leaving?.Invoke();
 
     public void Resize(float width, float height)
     {

@@ -9,12 +9,18 @@ internal enum Cover { Part, All, None }
 public sealed class Texture
 {
     private readonly Texture2D[] _sizes;
-    private readonly Pixmap _smallest;
+    private readonly Pixmap? _smallest;
 
     internal Texture(GraphicsDevice device, Pixmap[] sizes)
     {
         _sizes = [.. sizes.Select(size => BlueFirst.Create(device, size.Width, size.Height))];
         _smallest = sizes[^1];
+    }
+
+    internal Texture(GraphicsDevice device, CompressedPicture picture)
+    {
+        _sizes = [new Texture2D(device, picture.Width, picture.Height, false, picture.Format)];
+        _sizes[0].SetData(picture.Blocks);
     }
 
     /// <summary>A small picture, there at once.</summary>
@@ -33,7 +39,7 @@ public sealed class Texture
         _sizes[size].SetData(0, new(0, top, picture.Width, rows), picture.Pixels, top * picture.Width * 4, rows * picture.Width * 4);
 
     /// <summary>What to draw from when this many of the picture's pixels, in a row, share one of the window's.</summary>
-    internal Texture2D For(float pixels) => _sizes[pixels <= 2 ? 0 : pixels <= 4 ? 1 : 2];
+    internal Texture2D For(float pixels) => _sizes[Math.Min(_sizes.Length - 1, pixels <= 2 ? 0 : pixels <= 4 ? 1 : 2)];
 
     internal void Dispose()
     {
@@ -42,13 +48,14 @@ public sealed class Texture
 
     internal Cover CoverOf(Rect part)
     {
-        var scale = new Vector2(_smallest.Width, _smallest.Height) / Size;
+        if (_smallest is not { } smallest) return Cover.Part;
+        var scale = new Vector2(smallest.Width, smallest.Height) / Size;
         var (from, to) = (part.Position * scale, new Vector2(part.Right, part.Bottom) * scale);
         var (all, none) = (true, true);
-        for (var y = (int)from.Y; y < Math.Min(_smallest.Height, to.Y) && (all || none); y++)
-            for (var x = (int)from.X; x < Math.Min(_smallest.Width, to.X); x++)
+        for (var y = (int)from.Y; y < Math.Min(smallest.Height, to.Y) && (all || none); y++)
+            for (var x = (int)from.X; x < Math.Min(smallest.Width, to.X); x++)
             {
-                var alpha = _smallest.Pixels[(y * _smallest.Width + x) * 4 + 3];
+                var alpha = smallest.Pixels[(y * smallest.Width + x) * 4 + 3];
                 (all, none) = (all && alpha == 255, none && alpha == 0);
             }
         return all ? Cover.All : none ? Cover.None : Cover.Part;

@@ -60,7 +60,7 @@ public sealed class TextureLoader(Pictures pictures, Log log)
     {
         var name = Path.GetFileNameWithoutExtension(fileName);
         var bundle = await Find(bundleName, fileName);
-        return await pictures.Read(() => new MemoryStream(bundle.Read(name) ?? throw new FileNotFoundException($"asset {name} not contain")));
+        return await pictures.Read(() => bundle.Read(name) ?? throw new FileNotFoundException($"asset {name} not contain"));
     }
 
     private Task<AssetPack> Find(string bundleName, string fileName) =>
@@ -113,7 +113,7 @@ public sealed class TextureLoader(Pictures pictures, Log log)
             foreach (var list in bundle.FileNames.Where(name => name.EndsWith(".tsv", StringComparison.Ordinal)))
             {
                 var file = bundle.FileNames.First(name => name != list && Path.ChangeExtension(name, ".tsv") == list);
-                var page = new Lazy<Task<Image>>(() => pictures.Read(() => new MemoryStream(bundle.Read(file)!)));
+                var page = new Lazy<Task<Image>>(() => pictures.Read(() => bundle.Read(file)!));
                 atlas.Pages.Add(page);
                 foreach (var sprite in SpriteSheet.Parse(System.Text.Encoding.UTF8.GetString(bundle.Read(list)!))) atlas._sprites.TryAdd(sprite.Name, (page, sprite));
             }

@@ -39,7 +39,7 @@ public sealed class TextField : Node, ITypist
         }
     } = "";
 
-    /// <summary>In characters as a reader counts them.</summary>
+    /// <summary>In characters, as names are counted.</summary>
     public int MaxLength { get; set; } = int.MaxValue;
 
     /// <summary>What may be written; by default everything.</summary>
@@ -65,7 +65,7 @@ public sealed class TextField : Node, ITypist
         _composed = "";
         text = string.Concat(text.Where(c => !char.IsControl(c) && Allows(c)));
         var whole = Value.Insert(_position, text);
-        if (text == "" || new StringInfo(whole).LengthInTextElements > MaxLength)
+        if (text == "" || GivenName.LengthOf(whole) > MaxLength)
         {
             Show();
             return;

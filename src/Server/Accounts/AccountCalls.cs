@@ -8,8 +8,6 @@ namespace Server.Accounts;
 /// <summary>Creates accounts, lets their owners in and keeps what they say about themselves.</summary>
 internal static class AccountCalls
 {
-    private const int LongestName = 20;
-
     public static object Create(Ask ask)
     {
         var color = ask.Text("mg_card_color_id");
@@ -21,7 +19,7 @@ internal static class AccountCalls
             ViewId = Players.NewViewId(ask.Db),
             Created = ask.Now,
             NewsRead = DateTime.MinValue,
-            Name = Name(ask),
+            Name = ask.Name(),
             ColorId = color,
             Favorite = starter.mg_card_id_general,
             FreePoint = ask.Master.StartingKoban,
@@ -49,7 +47,7 @@ internal static class AccountCalls
 
     public static object? Rename(Ask ask)
     {
-        ask.Player.Name = Name(ask);
+        ask.Player.Name = ask.Name();
         return null;
     }
 
@@ -68,11 +66,5 @@ internal static class AccountCalls
         var lesson = ask.Number("status", 1, Words.Lessons);
         ask.Player.Tutorial = Math.Max(ask.Player.Tutorial, lesson);
         return null;
-    }
-
-    private static string Name(Ask ask)
-    {
-        var name = ask.Text("name").Trim();
-        return name.Length is > 0 and <= LongestName && !name.Any(char.IsControl) ? name : throw Refusal.BadField("name");
     }
 }

@@ -44,6 +44,8 @@ public sealed class Ask(SqliteConnection db, MasterData master, Settings setting
         return text.Length <= longest ? text : throw Refusal.BadField(name);
     }
 
+    public string Name() => GivenName.Of(Text("name")) ?? throw Refusal.BadField("name");
+
     public long Id(string name) =>
         long.TryParse(fields(name), NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : throw Refusal.BadField(name);
 

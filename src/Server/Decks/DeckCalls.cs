@@ -9,8 +9,6 @@ namespace Server.Decks;
 /// <summary>Shows decks to all who may fight them, and lets their owners change them.</summary>
 internal static class DeckCalls
 {
-    private const int LongestName = 20;
-
     public static object All(Ask ask) => DeckShelf.All(ask.Db, ask.Player.Id);
 
     public static object Get(Ask ask) => Find(ask, ask.Id("root"), ask.Number("number", 1, DeckRules.Slots)) ?? throw Refusal.Unknown("deck");
@@ -60,7 +58,7 @@ internal static class DeckCalls
 
     private static UgDeck Keep(Ask ask, UgDeck deck, UgDeck? old)
     {
-        deck.name = ask.Text("name", LongestName);
+        deck.name = ask.Name();
         if (old is null) return DeckShelf.Add(ask.Db, ask.Player, deck, ask.Now);
         (deck.id, deck.created, deck.modified, deck.ug_root_id) = (old.id, old.created, ask.Now.Text(), old.ug_root_id);
         DeckShelf.Save(ask.Db, deck);

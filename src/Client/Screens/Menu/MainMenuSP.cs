@@ -74,7 +74,7 @@ public sealed class MainMenuSP : Screen, IKeyTaker
         Start(async () =>
         {
             var file = await Session.Services.MgCampaign.LoadBanner(_menu.Banner);
-            banner.Image = await Stage!.Pictures.Read(() => new MemoryStream(file));
+            banner.Image = await Stage!.Pictures.Read(() => file);
             await banner.ShowAnimation(0.2);
         });
     }

@@ -34,4 +34,5 @@ public static class SceneName
     public const string TAP_EFFECT = "TapEffect";
     public const string FRIEND_LIST = "FriendListSP";
     public const string DOWNLOAD = "Download";
+    public const string FRAME_RATE = "FrameRate";
 }

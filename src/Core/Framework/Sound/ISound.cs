@@ -16,4 +16,6 @@ public interface ISound
     /// <summary>Ends with the voice.</summary>
     Task PlayVoice(string cue, string sheet = "");
     void StopVoice();
+    void PauseVoice();
+    void ResumeVoice();
 }

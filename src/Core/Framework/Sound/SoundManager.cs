@@ -73,6 +73,10 @@ public sealed class SoundManager : ISound
 
     public void StopVoice() => Stop(_voice);
 
+    public void PauseVoice() => _voice?.Source.Pause();
+
+    public void ResumeVoice() => _voice?.Source.Resume();
+
     // The bank's own cue of this name is not the one that is meant.
     private static string NameOf(string cue) => cue == "se_061" ? "se_061_sp" : cue;
 

@@ -1,0 +1,24 @@
+using System.Globalization;
+using System.Text;
+
+namespace Kiban;
+
+/// <summary>What players call themselves and their decks. The window and the server take the same names.</summary>
+public static class GivenName
+{
+    /// <summary>In characters, however many bytes each of them takes.</summary>
+    public const int Longest = 12;
+
+    public static int LengthOf(string text) => text.EnumerateRunes().Count();
+
+    /// <summary>The name in a text, without line breaks, signs that nobody sees and blanks around it. Null when nothing is left or too much.</summary>
+    public static string? Of(string text)
+    {
+        var name = string.Concat(text.EnumerateRunes().Where(IsSeen)).Trim();
+        return LengthOf(name) is > 0 and <= Longest ? name : null;
+    }
+
+    private static bool IsSeen(Rune sign) => Rune.GetUnicodeCategory(sign) is not
+        (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
+        or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
+}
