@@ -43,5 +43,5 @@ public class CardLineTests
 
     private static string Text(MgCard card) => (card.mg_card_warload1?.description ?? card.mg_card_tactics1?.description ?? card.mg_card_orderly1?.description)!;
 
-    private static string Folder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+    internal static string Folder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 }

@@ -2,17 +2,22 @@ using static Kiban.Config.CharacterType;
 
 namespace Battle;
 
+// 祝いの酒樽：戦闘後、兵力が全回復する
 sealed class MG01 : CardEffectDenrei { public MG01() => AfterFight(CutIn.Always, units: c => [c.Me.Character]).ToUnits(units => ChangeLife(units, units[0].MaxLife)); }
 
+// 筋兜：防御力＋２（再利用）
 sealed class MG02 : Item { public MG02() => InCombat().Gain(defence: 2); }
 
+// 長柄の号令：足軽の攻撃力と防御力＋２
 sealed class MG03 : CardEffectDenrei { public MG03() => InCombat(c => c.Me.Type == ASHIGARU).Gain(attack: 2, defence: 2); }
 
+// 使者のもてなし：相手の伝令を手札に戻す
 sealed class MG04 : CardEffectDenrei
 {
     public MG04() => InCombat().Set(CombatFlag.CancelDenrei, Foe).Does(_ => TakeIntoHand(Player.Foe, TakeDenrei(Player.Foe, cancelledToo: true)));
 }
 
+// 大喝一声：先攻なら相手は攻撃できない
 sealed class MG05 : CardEffectDenrei { public MG05() => InCombat(c => c.Me.IsFirst).HoldBack(Foe); }
 
 /// <summary>The action points and the power that a side fights with.</summary>
@@ -36,8 +41,10 @@ readonly record struct Strength(int Action, int MaxAction, int Power, int Action
     }
 }
 
+// 写し鏡：行動力と武力が相手と同じになる
 sealed class MG06 : CardEffectDenrei { public MG06() => InCombat(c => CanEffect(c.Me.Character) && !c.Foe.IsDead).Does(c => new Strength(c.Foe).GiveTo(c.Me)); }
 
+// 逆さ軍配：行動力と武力を相手と入れ替える
 sealed class MG07 : CardEffectDenrei
 {
     public MG07() => InCombat(c => CanEffect(c.Me.Character) && CanEffect(c.Foe.Character)).Does(async c =>
@@ -47,8 +54,11 @@ sealed class MG07 : CardEffectDenrei
     });
 }
 
+// 往来手形：使った伝令を手札に戻す
 sealed class MG08 : CardEffectDenrei { public MG08() => AfterFight(CutIn.IfAny).Does(() => TakeIntoHand(Player, TakeDenrei(Player)), () => !Denrei.HandReturn); }
 
+// 逆茂木：被害の半分を相手に返す
 sealed class MG09 : CardEffectDenrei { public MG09() => InCombat().Reflect(50); }
 
+// 印籠：伝令を捨て兵力＋３（再利用）
 sealed class MG10 : Item { public MG10() => Paying(IsDenrei).Life(3); }

@@ -2,8 +2,10 @@ using static Kiban.Config.CharacterType;
 
 namespace Battle;
 
+// 改易：武将１体の昇格を無効にする
 sealed class SB01() : CardEffectKeiryaku(Keiryaku.Unit) { public override Task Execution() => LevelDown(Targets); }
 
+// 神隠し：武将１体を無作為なマスへ移動
 sealed class SB02() : CardEffectKeiryaku(Keiryaku.Unit)
 {
     public override async Task Execution()
@@ -16,6 +18,7 @@ sealed class SB02() : CardEffectKeiryaku(Keiryaku.Unit)
     }
 }
 
+// 密談の始末：このターン、相手は反計を使えない
 sealed class SB03 : CardEffectKeiryaku
 {
     public override Task Execution()
@@ -25,6 +28,7 @@ sealed class SB03 : CardEffectKeiryaku
     }
 }
 
+// 内応：計略の対象の敵を１ターン寝返らせる
 sealed class SB04 : CardEffectHankei
 {
     /// <summary>The stratagem's target changes sides until the turn is over.</summary>
@@ -33,8 +37,10 @@ sealed class SB04 : CardEffectHankei
         : Task.CompletedTask;
 }
 
+// 早馬の手配：山札から伝令を２枚まで引く
 sealed class SB05 : CardEffectKeiryaku { public override Task Execution() => Search(IsDenrei, 2); }
 
+// 手の内の代価：計略を打ち消し、相手は２枚引く
 sealed class SB06 : CardEffectHankei
 {
     public override Task HankeiPrepare() => Cancel(Countered);
@@ -46,6 +52,7 @@ sealed class SB06 : CardEffectHankei
     }
 }
 
+// 大混戦：全武将の位置を入れ替える
 sealed class SB07 : CardEffectKeiryaku
 {
     /// <summary>Each takes the place of the next one.</summary>
@@ -59,6 +66,7 @@ sealed class SB07 : CardEffectKeiryaku
     }
 }
 
+// 不忠の詮議：昇格武将への計略と昇格を無効
 sealed class SB08 : CardEffectHankei
 {
     private List<BattleCharacter> Risen => Targets.FindAll(unit => CanTarget(unit) && unit.Card.card_level > 1);
@@ -67,6 +75,7 @@ sealed class SB08 : CardEffectHankei
     public override Task Execution() => LevelDown(Risen);
 }
 
+// 暗闇の陣：支援・隊列・特技を無効にする
 sealed class SB09 : CardEffectKeiryaku
 {
     public override Task Execution() => Mark(Units(Side.Both), async units =>
@@ -76,9 +85,10 @@ sealed class SB09 : CardEffectKeiryaku
     });
 }
 
+// 槍衾：すべての足軽の武力＋２
 sealed class SB10() : CardEffectKeiryaku(canTurn: true) { public override Task Execution() => AddBuff(Units(Side.Both, ASHIGARU), power: 2 * Coefficient, turn: 1); }
 
-/// <summary>The stratagem changes no numbers.</summary>
+// 明鏡止水：計略による能力の変化を防ぐ
 sealed class SB11 : CardEffectHankei
 {
     public override Task Execution()
@@ -88,6 +98,7 @@ sealed class SB11 : CardEffectHankei
     }
 }
 
+// 黒装束：武将１体を隠密にする
 sealed class SB12() : CardEffectKeiryaku(Keiryaku.Unit)
 {
     /// <summary>Until its rank changes.</summary>

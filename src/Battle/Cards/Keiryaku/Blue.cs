@@ -2,6 +2,7 @@ using static Kiban.Config.CharacterType;
 
 namespace Battle;
 
+// 一夜の柵：マス１つに入れなくする
 sealed class SU01() : CardEffectKeiryaku(Keiryaku.Cell)
 {
     public override Task Execution()
@@ -11,10 +12,13 @@ sealed class SU01() : CardEffectKeiryaku(Keiryaku.Cell)
     }
 }
 
+// 闇討ち：武将１体を倒す
 sealed class SU02() : CardEffectKeiryaku(Keiryaku.Unit) { public override Task Execution() => Mark(Targets.FindAll(unit => !unit.IsTaisyo), Kill); }
 
+// 弱みを握る：武将１体の特技を無効にする
 sealed class SU03() : CardEffectKeiryaku(Keiryaku.Unit) { public override Task Execution() => Mark(Targets, BanSkills); }
 
+// 論功行賞：昇格札２枚を引き、１枚捨てる
 sealed class SU04 : CardEffectKeiryaku
 {
     /// <summary>The price may be one of the cards just drawn.</summary>
@@ -28,9 +32,10 @@ sealed class SU04 : CardEffectKeiryaku
     }
 }
 
+// 神算鬼謀：計略を打ち消す。反計されない
 sealed class SU05() : CardEffectHankei(isLastWord: true) { public override Task HankeiPrepare() => Cancel(Countered); }
 
-/// <summary>The stratagem doesn't touch the units of this side.</summary>
+// 鉄の結束：計略は自軍に効かない
 sealed class SU06 : CardEffectHankei
 {
     public override Task Execution()
@@ -41,8 +46,10 @@ sealed class SU06 : CardEffectHankei
     }
 }
 
+// 街道封鎖：両軍は伝令をすべて捨てる
 sealed class SU07 : CardEffectKeiryaku { public override Task Execution() => DiscardAll(Side.Both, IsDenrei); }
 
+// 三段撃ち：鉄砲の攻撃回数＋１、雨でも撃てる
 sealed class SU08 : CardEffectKeiryaku
 {
     public override Task Execution() => Mark(Units(Side.Both, TEPPOU), units =>
@@ -52,6 +59,7 @@ sealed class SU08 : CardEffectKeiryaku
     });
 }
 
+// 兵糧攻め：相手は次のターン開始時に引けない
 sealed class SU09 : CardEffectKeiryaku
 {
     /// <summary>This turn's draw is over, so it is the next one that falls away.</summary>
@@ -62,6 +70,7 @@ sealed class SU09 : CardEffectKeiryaku
     }
 }
 
+// 策の練り直し：計略を打ち消し、山札に戻す
 sealed class SU10 : CardEffectHankei
 {
     public override Task HankeiPrepare() => Cancel(Countered);
@@ -80,6 +89,7 @@ sealed class SU10 : CardEffectHankei
     }
 }
 
+// 一番槍：武将１体が最初に行動する
 sealed class SU11() : CardEffectKeiryaku(Keiryaku.Unit)
 {
     public override Task Execution()
@@ -90,6 +100,7 @@ sealed class SU11() : CardEffectKeiryaku(Keiryaku.Unit)
     }
 }
 
+// 渇水：河川と海を平地にする
 sealed class SU12 : CardEffectKeiryaku
 {
     public override Task Execution()

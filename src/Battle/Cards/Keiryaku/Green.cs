@@ -2,8 +2,10 @@ using static Kiban.Config.CharacterType;
 
 namespace Battle;
 
+// 豪雪：すべての武将は移動できない
 sealed class SG01 : CardEffectKeiryaku { public override Task Execution() => Mark(Units(Side.Both), units => Hold(units, move: 1)); }
 
+// 乱れ太鼓：全武将の行動力を入れ替える
 sealed class SG02 : CardEffectKeiryaku
 {
     /// <summary>Each gets the action points of the next one, for the rest of the battle.</summary>
@@ -24,9 +26,10 @@ sealed class SG02 : CardEffectKeiryaku
     }
 }
 
+// 厭戦：両軍の士気－３
 sealed class SG03() : CardEffectKeiryaku(canTurn: true) { public override Task Execution() => ChangeMorale(Side.Both, -3 * Coefficient); }
 
-/// <summary>Chance aims the stratagem anew.</summary>
+// 流言：計略の対象を無作為に変える
 sealed class SG04 : CardEffectHankei
 {
     public override Task Execution()
@@ -57,6 +60,7 @@ sealed class SG04 : CardEffectHankei
     }
 }
 
+// 仕切り直し：手札をすべて捨て、５枚引く
 sealed class SG05 : CardEffectKeiryaku
 {
     public override async Task Execution()
@@ -66,8 +70,10 @@ sealed class SG05 : CardEffectKeiryaku
     }
 }
 
+// 土塁：マス１つの防御力＋１
 sealed class SG06() : CardEffectKeiryaku(Keiryaku.Cell, canTurn: true) { public override Task Execution() => AddBuff(TargetPos, CellBuff.Defence, Coefficient); }
 
+// 突き返し：計略を打ち消し、手札に戻す
 sealed class SG07 : CardEffectHankei
 {
     public override Task HankeiPrepare() => Cancel(Countered);
@@ -76,13 +82,16 @@ sealed class SG07 : CardEffectHankei
     public override Task Execution() => TakeKeiryaku() ? TakeIntoHand(Countered.Player, [Countered.Card]) : Task.CompletedTask;
 }
 
+// 形勢逆転：敵軍の武力－２、自軍＋２
 sealed class SG08 : CardEffectHankei
 {
     public override Task Execution() => Battle.Together([(Side.Foe, -2), (Side.Own, 2)], one => AddBuff(Units(one.Item1), power: one.Item2, turn: 1));
 }
 
+// 間者：相手は手札を１枚捨てる
 sealed class SG09 : CardEffectKeiryaku { public override Task Execution() => DiscardRandom(Side.Foe, 1); }
 
+// 引き揚げの貝：計略の対象の武将を手札に戻す
 sealed class SG10 : CardEffectHankei
 {
     public override Task HankeiPrepare() => Need(Returning().Count > 0);
@@ -98,13 +107,14 @@ sealed class SG10 : CardEffectHankei
     }
 }
 
+// 大将の檄：自軍の行動力と武力が大将と同じに
 sealed class SG11 : CardEffectKeiryaku
 {
     public override Task Execution() => Battle.Together(Units(Side.Own).FindAll(unit => !unit.IsTaisyo),
         unit => AddBuff([unit], Player.Taisyo!.Action - unit.Action, Player.Taisyo.Power - unit.Power, turn: 1));
 }
 
-/// <summary>The ninja gives its life for all others of its side.</summary>
+// 忍びの遺言：忍者を失い、自軍の行動力＋２
 sealed class SG12() : CardEffectKeiryaku(new(1, Side.Own, NINJA), canTurn: true)
 {
     public override async Task Execution()

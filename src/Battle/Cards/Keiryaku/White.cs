@@ -2,9 +2,10 @@ using static Kiban.Config.CharacterType;
 
 namespace Battle;
 
+// 雨乞い：３ターンの間、雨にする
 sealed class SW01 : CardEffectKeiryaku { public override Task Execution() => HoldWeather(WeatherType.RAINY, 3); }
 
-/// <summary>Turns the stratagem against its purpose.</summary>
+// 逆手の計：計略の増減を逆にする
 sealed class SW02 : CardEffectHankei
 {
     public override Task HankeiPrepare()
@@ -15,20 +16,28 @@ sealed class SW02 : CardEffectHankei
     }
 }
 
+// 陣中薬：武将１体の兵力を３回復
 sealed class SW03() : CardEffectKeiryaku(Keiryaku.Unit, canTurn: true) { public override Task Execution() => ChangeLife(Targets, 3 * Coefficient); }
 
+// 看破：直前の計略か反計を打ち消す
 sealed class SW04 : CardEffectHankei { public override Task HankeiPrepare() => Cancel(Below); }
 
+// 関止め：相手は伝令を１枚捨てる
 sealed class SW05 : CardEffectKeiryaku { public override Task Execution() => DiscardRandom(Side.Foe, 1, IsDenrei); }
 
+// 日和乞い：３ターンの間、晴れにする
 sealed class SW06 : CardEffectKeiryaku { public override Task Execution() => HoldWeather(WeatherType.SUNNY, 3); }
 
+// はやり病：すべての武将の兵力－２
 sealed class SW07() : CardEffectKeiryaku(canTurn: true) { public override Task Execution() => ChangeLife(Units(Side.Both), -2 * Coefficient); }
 
+// 持ち場替え：自軍２体の位置を入れ替える
 sealed class SW08() : CardEffectKeiryaku(new(2, Side.Own)) { public override Task Execution() => Targets is [var one, var other] ? ChangePlaces(one, other) : Task.CompletedTask; }
 
+// 鬨の声：武将１体の武力＋２
 sealed class SW09() : CardEffectKeiryaku(Keiryaku.Unit, canTurn: true) { public override Task Execution() => AddBuff(Targets, power: 2 * Coefficient, turn: 1); }
 
+// 千里眼：すべてのマスが見える
 sealed class SW10 : CardEffectKeiryaku
 {
     /// <summary>Further than the board is wide.</summary>
@@ -40,6 +49,7 @@ sealed class SW10 : CardEffectKeiryaku
     }
 }
 
+// 森焼き：森のマス１つにいる武将の兵力－３
 sealed class SW11() : CardEffectKeiryaku(Keiryaku.Cell, canTurn: true)
 {
     public override Task Execution() => Battle.BattleMap.GetCharacter(TargetPos) is { Terrain: TerrainType.WOODS } unit && CanEffect(unit)
@@ -47,6 +57,7 @@ sealed class SW11() : CardEffectKeiryaku(Keiryaku.Cell, canTurn: true)
         : Task.CompletedTask;
 }
 
+// 抜擢：昇格札を引き、味方を昇格させる
 sealed class SW12 : CardEffectKeiryaku
 {
     /// <summary>Without a general to raise the card stays in the hand.</summary>
@@ -66,14 +77,16 @@ sealed class SW12 : CardEffectKeiryaku
     }
 }
 
+// 雷神の太鼓：２ターンの間、雷雨にする
 sealed class SW13 : CardEffectKeiryaku { public override Task Execution() => HoldWeather(WeatherType.THUNDERSTORM, 2); }
 
+// 仏罰：僧兵以外の武将の兵力－２
 sealed class SW14() : CardEffectKeiryaku(canTurn: true)
 {
     public override Task Execution() => ChangeLife(Units(Side.Both).FindAll(unit => unit.CharacterType != SOUHEI), -2 * Coefficient);
 }
 
-/// <summary>Plays the same stratagem for its own side, on targets that chance picks.</summary>
+// 意趣返し：同じ計略を自軍のために使う
 sealed class SW15 : CardEffectHankei
 {
     public override Task Execution()
