@@ -30,7 +30,7 @@ internal sealed class BlowRow : Node
         _reasons.Clear();
         var (left, right) = _isMine ? (186, 446) : (164, 430);
         AddReasons(_isMine ? left : right, ("支援", attacker.AttackSupport), ("兵種", attacker.AttackBusyoType));
-        AddReasons(_isMine ? right : left, ("陣形", defender.DefenceFormation), ("地形", defender.DefenceTerrain));
+        AddReasons(_isMine ? right : left, ("隊列", defender.DefenceFormation), ("地形", defender.DefenceTerrain));
         _reasons.Alpha = 0;
         _ = _reasons.FadeTo(1, 0.17);
     }
