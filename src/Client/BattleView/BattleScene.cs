@@ -1,9 +1,14 @@
+using Cards;
+
 namespace Battle.View;
 
 /// <summary>The battle: made from what the screens before it have left, played to its end, then reported.</summary>
 [Scene(SceneName.BATTLE)]
 public class BattleScene : Screen, IScreen, IKeyTaker
 {
+    /// <summary>So long the battle waits for its cards' pictures; what comes later appears when it is there.</summary>
+    private const double PictureTime = 4;
+
     private protected Table Table { get; private set; } = null!;
 
     public override async Task Load()
@@ -13,6 +18,7 @@ public class BattleScene : Screen, IScreen, IKeyTaker
         var settings = await Prepare(person);
         Table = Add(new Table(new(settings with { View = View(director) }), person, Session.StaticVars.BattleMap));
         director.Open(Table);
+        await Task.WhenAny(Preload(settings), Delay(PictureTime));
     }
 
     public override void Shown()
@@ -47,16 +53,27 @@ public class BattleScene : Screen, IScreen, IKeyTaker
     /// <summary>Gives the name of the screen that follows.</summary>
     protected virtual Task<string> Report(Outcome outcome) => new BattleReport(Session).Send(outcome);
 
+    /// <summary>Every general that may enter has his picture ready.</summary>
+    private async Task Preload(BattleSettings settings)
+    {
+        var textures = Stage!.Textures;
+        BattleSide[] sides = [settings.First, settings.Second];
+        var cards = sides.SelectMany(side => side.Cards.Append(side.Taisyo)).DistinctBy(card => card.card_number).Where(card => card.type == Config.CardType.BUSYO);
+        await Task.WhenAll(sides.Select(side => Stage.Run(() => side.Taisyo.GetViewerTexture(textures)))
+            .Concat(cards.Select(card => Stage.Run(() => card.GetFanTexture(textures))))
+            .Append(Stage.Run(() => textures.Preload(CardPictures.Thumbnails))).Append(Stage.Run(() => textures.Preload(CardPictures.Icons))));
+    }
+
     private async Task Play()
     {
-        var outcome = await new BattleFlow(Table.Battle).Play();
         try
         {
-            Scenes.ChangeScene(await Report(outcome));
+            Scenes.ChangeScene(await Report(await new BattleFlow(Table.Battle).Play()));
         }
-        catch (Service.WebFailure)
+        catch (Exception error) when (error is not OperationCanceledException)
         {
-            await Scenes.ShowError(ErrorText.SERVER_CONNECT);
+            Session.Log.Error("Battle", error);
+            await Scenes.ShowError(error is Service.WebFailure ? ErrorText.SERVER_CONNECT : "対戦を続けられませんでした。\nタイトル画面に戻ります。\n");
         }
     }
 }

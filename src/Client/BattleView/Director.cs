@@ -22,6 +22,7 @@ internal sealed class Director : IBattleView
     public async Task Show(BattleEvent shown)
     {
         if (_table is not { } table) return;
+        using var showing = table.Waiting.Pause();
         try
         {
             if (_shows.TryGetValue(shown.GetType(), out var show)) await show.Play(shown);

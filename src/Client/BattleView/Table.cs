@@ -35,6 +35,7 @@ internal sealed class Table : Node
         _refusal = Add(new MessageBar()).At(Width / 2, 640);
         Message = Add(new MessageBar()).At(Width / 2, 640);
         Board.Touch = new() { Tap = TapBoard, Hold = ReadBoard };
+        Waiting = new(this);
         person.Changed += Show;
     }
 
@@ -51,6 +52,7 @@ internal sealed class Table : Node
     public Haste Haste { get; }
     public FormationChoice Formations { get; }
     public KeyCursor Keys { get; }
+    public Waiting Waiting { get; }
     /// <summary>A line over the middle of the board.</summary>
     public MessageBar Message { get; }
     public Voices Voices => field ??= new(Stage!.Sound, new());
@@ -79,6 +81,8 @@ internal sealed class Table : Node
             if (question is AttackTarget { Unit: var attacker }) Tell(attacker);
         }
         Formations.Show(question as PlaceLeader);
+        Waiting.Refresh();
+        Keys.Follow();
         Hud.Refresh();
         Keys.Refresh();
         Board.Choice.Show(question);

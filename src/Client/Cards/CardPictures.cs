@@ -5,8 +5,8 @@ namespace Cards;
 /// <summary>The pictures that a card has, each under the name that its record links to.</summary>
 public static class CardPictures
 {
-    public const string Thumbnails = "thumb_card";
-    private const string Card = "card", Icons = "icon_card";
+    public const string Thumbnails = "thumb_card", Icons = "icon_card";
+    private const string Card = "card";
 
     extension(MgCard card)
     {

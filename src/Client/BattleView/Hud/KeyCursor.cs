@@ -63,13 +63,19 @@ internal sealed class KeyCursor : Node
         return true;
     }
 
-    /// <summary>Keeps up with what is asked now.</summary>
-    public void Refresh()
+    /// <summary>Goes where it is of use for what is asked now.</summary>
+    public void Follow()
     {
         if (!Visible) return;
         if (_question != Person.Question) Begin();
         if (_question is PlaceLeader { Formation: not null } && _place == Place.Formations) ToCells();
         if (_place == Place.Cells && _question != null && !_question.Cells[_cell.IsOnBoard ? _cell : new(3, 3)]) ToCells();
+    }
+
+    /// <summary>Frames what it is on, once that has its place.</summary>
+    public void Refresh()
+    {
+        if (!Visible) return;
         var area = Framed();
         _frame.Visible = area.Width > 0;
         (_frame.Position, _frame.Size) = (area.Position - new Vector2(7), area.Size + new Vector2(14));
