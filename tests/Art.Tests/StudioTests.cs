@@ -57,6 +57,11 @@ public sealed class StudioTests : IDisposable
         await Studio.Deliver(Order(general, letter), _folder, Password);
         Assert.Equal(first, Times());
 
+        File.WriteAllText(Path.Combine(_folder, "card-gr-01"), "cut off by a full disk");
+        await Studio.Deliver(Order(general, letter), _folder, Password);
+        Assert.Contains("GR-01_card", Names("card-gr-01"));
+        first = Times();
+
         letter.name = "丙";
         await Studio.Deliver(Order(general, letter), _folder, Password);
         var second = Times();

@@ -79,18 +79,32 @@ public sealed class ArchiveManagerTests : IDisposable
             Assert.Equal([9], (await session.Bundles.Find("card", "GW-12_l.png")).Read("GW-12_l")!);
         });
 
-        // A damaged bundle of the right length shows when it is opened.
-        File.WriteAllBytes(Installed("card-gw-12"), new byte[new FileInfo(Installed("card-gw-12")).Length]);
+    }
+
+    [Theory]
+    [InlineData("card-gw-12", 0, 1000)]
+    [InlineData("tutorialbattle", 50, 51)] // the picture itself
+    public void What_is_damaged_on_this_device_is_fetched_anew_when_it_is_read(string name, int from, int to)
+    {
+        Play(Install);
+        var bytes = File.ReadAllBytes(Installed(name));
+        for (var i = from; i < Math.Min(to, bytes.Length); i++) bytes[i] ^= 1;
+        File.WriteAllBytes(Installed(name), bytes);
         Play(async session =>
         {
             await Install(session);
-            await Assert.ThrowsAsync<InvalidDataException>(() => session.Bundles.Find("card", "GW-12_l.png"));
+            var picture = await AssetPack.Twice(async () => (await session.Archives.Open(name)).Read(name == "tutorialbattle" ? "tutorial_c1_op01" : "GW-12_l"));
+            Assert.True(picture is [1] or [2]);
+            Assert.Equal(["fileinfo.json", name], _web.Asked);
         });
-        Play(async session =>
-        {
-            await Install(session);
-            await session.Bundles.Find("card", "GW-12_l.png");
-        });
+    }
+
+    [Fact]
+    public void What_is_changed_on_its_way_is_not_installed()
+    {
+        _web.Changed = "story.cpk";
+        Play(async session => await Assert.ThrowsAsync<WebFailure>(() => Install(session)));
+        Assert.False(File.Exists(Installed("story.cpk")));
     }
 
     [Fact]
@@ -153,6 +167,7 @@ public sealed class ArchiveManagerTests : IDisposable
         public string Folder => folder;
         public List<string> Asked { get; } = [];
         public string Broken { get; set; } = "";
+        public string Changed { get; set; } = "";
         public AssetInfo? Manifest { get; set; }
 
         public string At(string name) => Path.Combine(folder, name);
@@ -165,6 +180,7 @@ public sealed class ArchiveManagerTests : IDisposable
                 ? Encoding.UTF8.GetBytes(JsonHelper.ToJson(Manifest ?? AssetInfo.OfFolder(folder, Endpoint)))
                 : File.ReadAllBytes(At(name));
             if (name == Broken) body = body[..^1];
+            if (name == Changed) body[^1] ^= 1;
             return Task.FromResult(new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(body) });
         }
     }

@@ -67,7 +67,7 @@ public sealed class SessionTests : IDisposable
         Assert.True(game.StaticVars is { IsBootError: false, CreateUser: true });
         Assert.Equal(0.3f, game.Services.SaveData.SettingParam.bgm);
         await game.Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
-        Assert.Equal(["setting_data.bad", "user_data", "user_data.bad"], FileNames);
+        Assert.Equal(["setting_data.bad", "user_data", "user_data.bad", "user_data.copy"], FileNames);
     });
 
     [Fact]
@@ -78,10 +78,54 @@ public sealed class SessionTests : IDisposable
         server.Replies["app/up_root/login_mobile/"] = _ => (404, "");
         var game = await Boot(server);
         Assert.True(game.StaticVars is { IsBootError: false, IsAccountUnknown: true, CreateUser: false });
-        Assert.Equal(["user_data"], FileNames);
+        Assert.Equal(["user_data", "user_data.copy"], FileNames);
         await game.Services.SaveData.Abandon();
         Assert.True(game.StaticVars is { IsAccountUnknown: false, CreateUser: true });
-        Assert.Equal(["user_data.old"], FileNames);
+        Assert.Equal(["user_data.copy.old", "user_data.old"], FileNames);
+    });
+
+    [Theory]
+    [InlineData(0)] // the file can't be read
+    [InlineData(1)] // it names another account
+    public void One_changed_bit_costs_no_account(int place) => _loop.Run(async () =>
+    {
+        var server = FakeServer.WithMasterData();
+        await (await Boot(server)).Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
+        server.Replies["app/up_root/login_mobile/"] = form => form == "id=account" ? (200, "token2") : (400, "");
+        var file = Path.Combine(_folder, Config.USER_FILE);
+        var bytes = File.ReadAllBytes(file);
+        bytes[place == 0 ? 1 : bytes.AsSpan().IndexOf("account"u8)] ^= 64;
+        File.WriteAllBytes(file, bytes);
+        var game = await Boot(server);
+        Assert.True(game.StaticVars is { IsBootError: false, IsAccountUnknown: false, CreateUser: false });
+        Assert.Equal(("account", "token2"), (game.Services.SaveData.Account.id, game.Services.SaveData.AuthToken));
+    });
+
+    [Fact]
+    public void On_a_full_disk_the_game_goes_on_but_no_new_account_is_lost() => _loop.Run(async () =>
+    {
+        var server = FakeServer.WithMasterData();
+        server["app/charge/android"] = "{}";
+        var game = await Boot(server);
+        var (save, store) = (game.Services.SaveData, game.Services.Store);
+        await save.Create("信長", Config.COLOR_RED, "sp");
+        File.Delete(Path.Combine(_folder, Config.USER_FILE));
+        foreach (var file in new[] { Config.USER_FILE, Config.SETTING_FILE }) Directory.CreateDirectory(Path.Combine(_folder, file)); // nothing can take their places
+        Assert.Equal(PurchaseResult.Success, await store.Purchase(store.products[0]));
+        await save.SaveSetting();
+        await Assert.ThrowsAsync<WebFailure>(() => save.Create("信長", Config.COLOR_RED, "sp"));
+    });
+
+    [Fact]
+    public void A_damaged_list_of_purchases_closes_no_shop() => _loop.Run(async () =>
+    {
+        File.WriteAllText(Path.Combine(_folder, "store_data"), "[");
+        var server = FakeServer.WithMasterData();
+        var game = await Boot(server);
+        await game.Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
+        await game.Services.Store.Init();
+        Assert.Equal(StoreListener.Status.ACTIVE, game.Services.Store.status);
+        Assert.Contains("store_data.bad", FileNames);
     });
 
     [Theory]

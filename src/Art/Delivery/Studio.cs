@@ -18,6 +18,9 @@ public static class Studio
     /// <summary>One delivered file (or a cue sheet's two) with all that it is made from.</summary>
     private sealed record Piece(string File, object From, Action Make);
 
+    /// <summary>What a file was made from, and how long it was then: a damaged one is made again.</summary>
+    private sealed record Made(string From, long Size);
+
     public static Task Deliver(StudioOrder order, string folder, string password, CancellationToken stop = default) => Task.Run(() =>
     {
         // The ledger lies in a folder of its own, because every file beside the bundles is delivered.
@@ -40,7 +43,7 @@ public static class Studio
             new("story.cpk", order.Scripts.Select(script => new { script.Path, script.Bytes }), () => ArchiveWriter.Write(Path.Combine(folder, "story.cpk"), order.Scripts)),
         ];
 
-        var ledger = new ConcurrentDictionary<string, string>();
+        var ledger = new ConcurrentDictionary<string, Made>();
         try
         {
             Make([.. lessons, .. cues, .. cards]);
@@ -56,9 +59,10 @@ public static class Studio
 
         void Make(Piece[] pieces) => Parallel.ForEach(Partitioner.Create(pieces, loadBalance: true), new() { CancellationToken = stop, MaxDegreeOfParallelism = Environment.ProcessorCount }, piece =>
         {
-            var hash = Hash(piece.From, password);
-            if (done.GetValueOrDefault(piece.File) != hash || !File.Exists(Path.Combine(folder, piece.File))) piece.Make();
-            ledger[piece.File] = hash;
+            var (from, file) = (Hash(piece.From, password), new FileInfo(Path.Combine(folder, piece.File)));
+            if (!file.Exists || done.GetValueOrDefault(piece.File) != new Made(from, file.Length)) piece.Make();
+            file.Refresh();
+            ledger[piece.File] = new(from, file.Length);
         });
     }, stop);
 
@@ -75,11 +79,11 @@ public static class Studio
     private static string Hash(object from, string password) =>
         Convert.ToHexString(SHA256.HashData([.. JsonSerializer.SerializeToUtf8Bytes(from), .. System.Text.Encoding.UTF8.GetBytes(Version + password)]));
 
-    private static Dictionary<string, string> ReadLedger(string path)
+    private static Dictionary<string, Made> ReadLedger(string path)
     {
         try
         {
-            return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [] : [];
+            return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<string, Made>>(File.ReadAllBytes(path)) ?? [] : [];
         }
         catch (JsonException)
         {

@@ -11,8 +11,11 @@ internal enum IdOf { Sender, Receiver }
 /// </summary>
 /// <param name="Answer">The name under which the receiver says "success" once it has taken the message in; the sender waits for it.</param>
 /// <param name="UsesBoth">Uses up a number of the receiver's id as well.</param>
-internal sealed record BattleTopic(string Name, IdOf Id = IdOf.Sender, string? Answer = null, bool UsesBoth = false)
+/// <param name="Time">The seconds that a person has to decide what it tells.</param>
+internal sealed record BattleTopic(string Name, IdOf Id = IdOf.Sender, string? Answer = null, bool UsesBoth = false, double Time = 0)
 {
+    private const double Turn = 30;
+
     public static readonly BattleTopic
         // Before the battle: each is there; the host's chance and weather; each has shuffled its deck.
         INIT = new("init"),
@@ -24,15 +27,15 @@ internal sealed record BattleTopic(string Name, IdOf Id = IdOf.Sender, string? A
         CONCEED = new("conceed"),
 
         // What each decides for its own side.
-        INIT_SET_TAISYO = new("init_set_taisyo", Answer: "init_set_taisyo_end"),
+        INIT_SET_TAISYO = new("init_set_taisyo", Answer: "init_set_taisyo_end", Time: Turn),
         INIT_SET_BUSYO = new("init_set_busyo"),
         DRAW_DECK_SYNC = new("draw_deck_sync"),
-        DISCARD_DECK_SYNC = new("discard_deck_sync"),
-        USE_DECK_SYNC = new("use_deck_sync"),
-        USE_HANKEI = new("use_hankei", UsesBoth: true),
-        USE_DENREI = new("use_denrei"),
-        TACTICS_MOVE = new("tactics_move"),
-        TACTICS_ATTACK = new("tactics_attack"),
+        DISCARD_DECK_SYNC = new("discard_deck_sync", Time: Turn),
+        USE_DECK_SYNC = new("use_deck_sync", Time: Turn),
+        USE_HANKEI = new("use_hankei", UsesBoth: true, Time: 10),
+        USE_DENREI = new("use_denrei", Time: Turn),
+        TACTICS_MOVE = new("tactics_move", Time: Turn),
+        TACTICS_ATTACK = new("tactics_attack", Time: Turn),
         // The other one has seen the unit's turn to its end.
         TACTICS_END = new("tactics_end"),
 

@@ -9,8 +9,8 @@ internal sealed class Courier(MainLoop loop, MqttManager broker, NetworkManager 
     public const string Lost = "対戦相手との通信が切断されました";
 
     private const int Longest = 256 * 1024;
-    /// <summary>Far more than a person, its limited time and its pictures ever take.</summary>
-    private const double Patience = 120;
+    /// <summary>How far the other client may lie behind with its pictures. What its person has to decide takes time of its own.</summary>
+    private const double Margin = 30;
 
     private static readonly byte[] Success = "success"u8.ToArray();
 
@@ -77,7 +77,7 @@ internal sealed class Courier(MainLoop loop, MqttManager broker, NetworkManager 
     {
         var isOwn = onOwnId ?? topic.Id == IdOf.Sender;
         Send(Name(topic, isOwn), message ?? Success);
-        if (topic.Answer != null) await Receive(Name(topic.Answer, !isOwn));
+        if (topic.Answer != null) await Receive(Name(topic.Answer, !isOwn), Margin);
     }
 
     /// <summary>Waits for a message, takes it in and answers, if it wants an answer.</summary>
@@ -86,7 +86,7 @@ internal sealed class Courier(MainLoop loop, MqttManager broker, NetworkManager 
     public async Task<T> Hear<T>(BattleTopic topic, Func<byte[], T> read, bool? onOwnId = null)
     {
         var isOwn = onOwnId ?? topic.Id == IdOf.Receiver;
-        var result = read(await Receive(Name(topic, isOwn)));
+        var result = read(await Receive(Name(topic, isOwn), Margin + topic.Time));
         if (topic.Answer != null) Send(Name(topic.Answer, !isOwn), Success);
         return result;
     }
@@ -128,9 +128,9 @@ internal sealed class Courier(MainLoop loop, MqttManager broker, NetworkManager 
         _ = broker.Publish(MqttTopic.Battle, name, message);
     }
 
-    private async Task<byte[]> Receive(string name)
+    private async Task<byte[]> Receive(string name, double seconds)
     {
-        var message = await loop.InTime(Patience, cancel => broker.Receive(MqttTopic.Battle, name, cancel));
+        var message = await loop.InTime(seconds, cancel => broker.Receive(MqttTopic.Battle, name, cancel));
         log($"battle reads {name}");
         return message.Length <= Longest ? message : throw new InvalidDataException("A message without end.");
     }

@@ -8,10 +8,8 @@ namespace Battle;
 /// </summary>
 internal sealed class OnlineCommander(Courier courier, LimitedTime person) : ICommander
 {
-    private const double TurnTime = 30, HankeiTime = 10;
-
     public Task<InitTaisyoData> PlaceTaisyo(BattlePlayer side, BoardGrid cells) => courier.Share(INIT_SET_TAISYO, side,
-        () => person.Ask(side, TurnTime, commander => commander.PlaceTaisyo(side, cells), () => new(side.Battle.LocalRandom.Pick(cells), side.JinkeiType)),
+        () => person.Ask(side, INIT_SET_TAISYO.Time, commander => commander.PlaceTaisyo(side, cells), () => new(side.Battle.LocalRandom.Pick(cells), side.JinkeiType)),
         (codec, taisyo) => codec.Taisyo(taisyo), (codec, message) => codec.ReadTaisyo(message, cells));
 
     public Task<IReadOnlyList<MgCardPosition>> PlaceBusyo(BattlePlayer side) => courier.Share(INIT_SET_BUSYO, side,
@@ -24,24 +22,24 @@ internal sealed class OnlineCommander(Courier courier, LimitedTime person) : ICo
 
         async Task<List<HandCard>> Choose()
         {
-            if (side.Hand.Count > BattleAdjust.HandLimit) await person.Ask(side, TurnTime, commander => commander.Discard(side));
+            if (side.Hand.Count > BattleAdjust.HandLimit) await person.Ask(side, DISCARD_DECK_SYNC.Time, commander => commander.Discard(side));
             side.DiscardSurplus();
             return []; // Already seen.
         }
     }
 
     public Task UseHand(BattlePlayer side) =>
-        courier.ShareDeck(USE_DECK_SYNC, side, () => person.Ask(side, TurnTime, commander => commander.UseHand(side)), (card, cells) => side.SetReserve(card, cells));
+        courier.ShareDeck(USE_DECK_SYNC, side, () => person.Ask(side, USE_DECK_SYNC.Time, commander => commander.UseHand(side)), (card, cells) => side.SetReserve(card, cells));
 
     public Task UseHankei(BattlePlayer side) =>
-        courier.ShareDeck(USE_HANKEI, side, () => person.Ask(side, HankeiTime, commander => commander.UseHankei(side)), (card, _) => side.SetHankei(card));
+        courier.ShareDeck(USE_HANKEI, side, () => person.Ask(side, USE_HANKEI.Time, commander => commander.UseHankei(side)), (card, _) => side.SetHankei(card));
 
     public Task UseDenrei(BattlePlayer side) =>
-        courier.ShareDeck(USE_DENREI, side, () => person.Ask(side, TurnTime, commander => commander.UseDenrei(side)), (card, _) => side.SetDenreiReserve(card) == null);
+        courier.ShareDeck(USE_DENREI, side, () => person.Ask(side, USE_DENREI.Time, commander => commander.UseDenrei(side)), (card, _) => side.SetDenreiReserve(card) == null);
 
     public async Task<CellPosition> Move(BattleCharacter unit, BoardGrid cells)
     {
-        person.StartTurn(TurnTime);
+        person.StartTurn(TACTICS_MOVE.Time);
         var to = await courier.Share(TACTICS_MOVE, unit.Player, () => Choose(unit, cells, unit.Pos, commander => commander.Move(unit, cells)),
             (codec, cell) => codec.Cell(cell), (codec, message) => codec.ReadCell(message, cells));
         if (to != unit.Pos && unit.Battle.BattleMap.HasCharacter(to)) await End(unit); // A surprise: there will be no attack.

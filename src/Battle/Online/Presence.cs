@@ -45,9 +45,9 @@ internal sealed class Presence : IDisposable
     {
         while (!_end.IsCancellationRequested)
         {
+            if (_courier.IsConnect) pulse();
             await _loop.Delay(BeatTime, _end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
             if (_end.IsCancellationRequested) return;
-            if (_courier.IsConnect) pulse();
             if (++_missed <= MostMissed || _outcome.IsFinished) continue;
             // Both would win if each took its own lost connection for the other's.
             if (!await _courier.TestConnection()) _outcome.Disconnect();

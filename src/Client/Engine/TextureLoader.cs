@@ -42,7 +42,18 @@ public sealed class TextureLoader(Pictures pictures, Log log)
     }
 
     /// <summary>A small picture from one of the atlases, in which many share a texture.</summary>
-    public async Task<Image> LoadTextureBundle(string bundleName, string fileName) => await (await Open(bundleName)).Load(fileName);
+    public Task<Image> LoadTextureBundle(string bundleName, string fileName) => AssetPack.Twice(async () =>
+    {
+        try
+        {
+            return await (await Open(bundleName)).Load(fileName);
+        }
+        catch (InvalidDataException)
+        {
+            _atlases.Remove(bundleName);
+            throw;
+        }
+    });
 
     /// <summary>Brings a whole atlas to the graphics card, so that its pictures are there when they are needed.</summary>
     public async Task Preload(string bundleName)
@@ -56,12 +67,12 @@ public sealed class TextureLoader(Pictures pictures, Log log)
         _atlases.Clear();
     }
 
-    private async Task<Image> Read(string bundleName, string fileName)
+    private Task<Image> Read(string bundleName, string fileName) => AssetPack.Twice(async () =>
     {
         var name = Path.GetFileNameWithoutExtension(fileName);
         var bundle = await Find(bundleName, fileName);
         return await pictures.Read(() => bundle.Read(name) ?? throw new FileNotFoundException($"asset {name} not contain"));
-    }
+    });
 
     private Task<AssetPack> Find(string bundleName, string fileName) =>
         Bundles?.Find(bundleName, fileName) ?? throw new FileNotFoundException("No bundles are installed.");

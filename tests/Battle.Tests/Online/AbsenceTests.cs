@@ -35,10 +35,12 @@ public sealed class AbsenceTests
     });
 
     [Fact]
-    public void Who_is_there_but_never_decides_has_lost() => Wait(async (_, host, _) =>
+    public void Who_is_there_but_never_decides_has_lost() => Wait(async (clients, host, _) =>
     {
+        var start = clients.Loop.Now;
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => host.Battle.Sides[1].Commander.UseHand(host.Battle.Sides[1]));
         Assert.Equal(CONCEED_WIN, host.Battle.Outcome.Phase);
+        Assert.Equal(60, (clients.Loop.Now - start).TotalSeconds, 1.0); // the time to decide, and as much for its pictures
     });
 
     [Fact]

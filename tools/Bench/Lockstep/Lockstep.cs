@@ -29,7 +29,7 @@ internal sealed class Lockstep(MasterData master, Settings settings, string home
         {
             var master = MasterData.Load(DateOnly.FromDateTime(DateTime.Today));
             var settings = Settings.LoadOrCreate(home) with { HttpHost = $"http://127.0.0.1:{Calls.FreePort()}/app/", MqttPort = Calls.FreePort() };
-            await using var server = await GameServer.Start(new(settings, Path.Combine(home, "server"), _ => master));
+            await using var server = await GameServer.Start(new(settings, Path.Combine(home, "server"), _ => master) { Time = new FastTime(Speed) });
             return new Lockstep(master, settings, home).Run(options.Number("seed", 1), options.Number("count", 50));
         }
         finally

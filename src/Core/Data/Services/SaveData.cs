@@ -7,6 +7,8 @@ namespace Service;
 /// <summary>The player: account, login, and the files that outlive a game.</summary>
 public sealed class SaveData(Session session)
 {
+    private const string UserCopy = Config.USER_FILE + ".copy";
+
     private Http Http => session.Services.Http;
 
     /// <summary>The account as the server last told it. Every refresh brings a new object.</summary>
@@ -44,8 +46,21 @@ public sealed class SaveData(Session session)
     public async Task Login()
     {
         if (User is null) return;
-        AuthToken = await Http.Post($"up_root/login_mobile/", ("id", User.id));
+        try
+        {
+            AuthToken = await LogIn(User);
+        }
+        catch (WebFailure failure) when (IsUnknown(failure))
+        {
+            // One changed digit in a file is enough to lose an account.
+            if (await Read<UpRoot>(UserCopy) is not { } copy || copy.id == User.id) throw;
+            AuthToken = await LogIn(copy);
+            User = copy;
+        }
     }
+
+    /// <summary>Whether a login failed because the server knows no such account.</summary>
+    public static bool IsUnknown(WebFailure login) => login.Status is HttpStatusCode.NotFound or HttpStatusCode.BadRequest;
 
     public Task<UpRoot> UpdateUser() => UpdateUser(Account.id);
 
@@ -83,7 +98,7 @@ public sealed class SaveData(Session session)
     /// <summary>Reads the account's file; null when there is no usable one. A damaged file is kept aside.</summary>
     public async Task<UpRoot?> UserLoad()
     {
-        var kept = await Read<UpRoot>(Config.USER_FILE);
+        var kept = await Read<UpRoot>(Config.USER_FILE) ?? await Read<UpRoot>(UserCopy);
         User = kept ?? User;
         return kept;
     }
@@ -92,6 +107,7 @@ public sealed class SaveData(Session session)
     public async Task Abandon()
     {
         await session.Files.KeepAside(Config.USER_FILE, "old");
+        await session.Files.KeepAside(UserCopy, "old");
         await session.Files.KeepAside(Config.TUTORIAL_FILE, "old");
         (User, AuthToken, TutorialParam) = (null, "", new());
         session.StaticVars.IsAccountUnknown = false;
@@ -100,7 +116,7 @@ public sealed class SaveData(Session session)
 
     public async Task LoadSetting() => SettingParam = await ReadOr(Config.SETTING_FILE, SettingParam);
 
-    public Task SaveSetting() => session.Files.Save(Config.SETTING_FILE, IndexedRecord.Serialize(SettingParam));
+    public Task SaveSetting() => TrySave(Config.SETTING_FILE, SettingParam);
 
     public async Task LoadTutorial() => TutorialParam = await ReadOr(Config.TUTORIAL_FILE, TutorialParam);
 
@@ -141,21 +157,51 @@ public sealed class SaveData(Session session)
         }
     }
 
-    private Task SaveTutorial() => session.Files.Save(Config.TUTORIAL_FILE, IndexedRecord.Serialize(TutorialParam));
+    private Task SaveTutorial() => TrySave(Config.TUTORIAL_FILE, TutorialParam);
 
-    private Task<UpRoot> Enter(UpRoot user)
+    private Task<string> LogIn(UpRoot user) => Http.Post($"up_root/login_mobile/", ("id", user.id));
+
+    /// <summary>Begins with another account. One that this device can't keep would be lost with the end of the game.</summary>
+    private async Task<UpRoot> Enter(UpRoot user)
     {
+        var bytes = IndexedRecord.Serialize(Checked(user));
+        try
+        {
+            await session.Files.Save(Config.USER_FILE, bytes);
+            await session.Files.Save(UserCopy, bytes);
+        }
+        catch (Exception error) when (IsFileFault(error))
+        {
+            throw new WebFailure("The account can't be kept on this device.", cause: error);
+        }
+        (User, AuthToken) = (user, user.up_root_ex?.token ?? AuthToken);
         session.StaticVars.IsAccountUnknown = false;
-        return Keep(user, user.up_root_ex?.token);
-    }
-
-    private async Task<UpRoot> Keep(UpRoot user, string? token = null)
-    {
-        if (user.id == "") throw new WebFailure("The reply holds no account.");
-        (User, AuthToken) = (user, token ?? AuthToken);
-        await session.Files.Save(Config.USER_FILE, IndexedRecord.Serialize(user));
         return user;
     }
+
+    private async Task<UpRoot> Keep(UpRoot user)
+    {
+        User = Checked(user);
+        await TrySave(Config.USER_FILE, user);
+        return user;
+    }
+
+    private static UpRoot Checked(UpRoot user) => user.id != "" ? user : throw new WebFailure("The reply holds no account.");
+
+    /// <summary>For what the server knows as well, or the game can do without: a full disk stops nobody.</summary>
+    private async Task TrySave<T>(string file, T record) where T : class
+    {
+        try
+        {
+            await session.Files.Save(file, IndexedRecord.Serialize(record));
+        }
+        catch (Exception error) when (IsFileFault(error))
+        {
+            session.Log.Error(file, error);
+        }
+    }
+
+    private static bool IsFileFault(Exception error) => error is IOException or UnauthorizedAccessException;
 
     /// <summary>Null when there is no such file, or a damaged one, which is kept aside.</summary>
     private async Task<T?> Read<T>(string file) where T : class
@@ -179,7 +225,7 @@ public sealed class SaveData(Session session)
         {
             return await Read<T>(file) ?? otherwise;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (IsFileFault(error))
         {
             session.Log.Error(file, error);
             return otherwise;

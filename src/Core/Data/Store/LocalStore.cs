@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Kiban;
 
 namespace Service;
@@ -22,8 +23,19 @@ internal sealed class LocalStore(Session session)
     private const string FileName = "store_data";
 
     /// <summary>The receipts of all purchases that were not confirmed yet.</summary>
-    public async Task<string[]> Pending() =>
-        await session.Files.Load(FileName) is { Length: > 0 } bytes ? JsonHelper.FromJson<string[]>(bytes) : [];
+    public async Task<string[]> Pending()
+    {
+        try
+        {
+            return await session.Files.Load(FileName) is { Length: > 0 } bytes ? JsonHelper.FromJson<string[]>(bytes) : [];
+        }
+        catch (JsonException damage)
+        {
+            session.Log.Error(FileName, damage);
+            await session.Files.KeepAside(FileName, "bad");
+            return [];
+        }
+    }
 
     /// <summary>The receipt; null when there is none, or none yet.</summary>
     public async Task<string?> Sell(string product)

@@ -59,7 +59,7 @@ public sealed class StoreListener(Session session)
         }
     }
 
-    private static bool IsStoreFault(Exception error) => error is IOException or UnauthorizedAccessException or System.Text.Json.JsonException;
+    private static bool IsStoreFault(Exception error) => error is IOException or UnauthorizedAccessException;
 
     private async Task<PurchaseResult> Credit(string receipt)
     {
@@ -69,13 +69,26 @@ public sealed class StoreListener(Session session)
             var answer = await session.Services.Http.Post<ChargeResult>($"charge/android", ("up_root_id", account), ("receipt", receipt));
             if (answer.result > 0) return PurchaseResult.Failed;
             await session.Services.SaveData.UpdateUser();
-            await _store.Confirm(receipt);
+            await Confirm(receipt);
             return PurchaseResult.Success;
         }
-        catch (Exception error) when (error is WebFailure || IsStoreFault(error))
+        catch (WebFailure error)
         {
             session.Log.Error("store", error);
             return PurchaseResult.Failed;
+        }
+    }
+
+    /// <summary>What was credited stays so. A receipt that could not be crossed out is sent again, and not credited twice.</summary>
+    private async Task Confirm(string receipt)
+    {
+        try
+        {
+            await _store.Confirm(receipt);
+        }
+        catch (Exception error) when (IsStoreFault(error))
+        {
+            session.Log.Error("store", error);
         }
     }
 }

@@ -19,6 +19,7 @@ public sealed class ArchiveManager(Session session) : IDisposable
     private readonly FileFetcher _fetcher = new(session);
     private readonly HashSet<string> _inPlace = [];
     private readonly Dictionary<string, Task<AssetPack>> _open = [];
+    private readonly Dictionary<string, Task> _renewals = [];
     private AssetInfo? _manifest;
     private Pass _pass;
     private Task _running = Task.CompletedTask;
@@ -71,6 +72,7 @@ public sealed class ArchiveManager(Session session) : IDisposable
         _stop = new();
         _pass = Pass.None;
         _inPlace.Clear();
+        _renewals.Clear();
         var waiting = _change;
         _change = new();
         waiting.SetException(new IOException("file loader exits"));
@@ -86,12 +88,15 @@ public sealed class ArchiveManager(Session session) : IDisposable
         while (_pass is Pass.None or Pass.Running) await _change.Task;
         var archives = _inPlace.Where(name => Path.GetExtension(name) == ".cpk").Order(StringComparer.Ordinal).ToArray();
         if (archives.Length == 0) throw new FileNotFoundException("cpk bind error");
-        foreach (var name in archives)
+        return await AssetPack.Twice(async () =>
         {
-            var archive = await Open(name);
-            if (archive.Contains(fileName)) return (await session.Loop.Outside(() => Task.FromResult(archive.Read(fileName))))!;
-        }
-        throw new FileNotFoundException($"{fileName} file not found");
+            foreach (var name in archives)
+            {
+                var archive = await Open(name);
+                if (archive.Contains(fileName)) return (await session.Loop.Outside(() => Task.FromResult(archive.Read(fileName))))!;
+            }
+            throw new FileNotFoundException($"{fileName} file not found");
+        });
     }
 
     /// <summary>A bundle or archive; each is opened once, when it is first needed, and stays open.</summary>
@@ -178,7 +183,7 @@ public sealed class ArchiveManager(Session session) : IDisposable
     {
         foreach (var file in files)
         {
-            await _fetcher.Fetch(SourceOf(manifest, file), _files.PathOf(file.name), file.size, _stop.Token).ConfigureAwait(false);
+            await _fetcher.Fetch(SourceOf(manifest, file), _files.PathOf(file.name), file, _stop.Token).ConfigureAwait(false);
             _files.Record(file);
             session.Loop.Post(_ =>
             {
@@ -199,20 +204,38 @@ public sealed class ArchiveManager(Session session) : IDisposable
 
     private async Task<AssetPack> OpenInstalled(string name)
     {
+        if (_renewals.TryGetValue(name, out var renewal)) await renewal;
         while (!_inPlace.Contains(name))
         {
             if (_pass is Pass.Done or Pass.Failed) throw new FileNotFoundException($"{name} was not delivered.");
             await _change.Task;
         }
+        var (path, password) = (_files.PathOf(name), session.Settings.AssetPassword);
         try
         {
-            var (path, password) = (_files.PathOf(name), session.Settings.AssetPassword);
-            return await session.Loop.Outside(() => Task.FromResult(Path.GetExtension(name) == ".cpk" ? AssetPack.OpenArchive(path) : AssetPack.OpenBundle(path, password)));
+            var pack = await session.Loop.Outside(() => Task.FromResult(Path.GetExtension(name) == ".cpk" ? AssetPack.OpenArchive(path) : AssetPack.OpenBundle(path, password)));
+            pack.Damaged += () => session.Loop.Post(_ => Renew(name), null);
+            return pack;
         }
-        catch (InvalidDataException)
+        catch (InvalidDataException) when (!_renewals.ContainsKey(name))
         {
+            Renew(name);
+            return await OpenInstalled(name);
+        }
+    }
+
+    /// <summary>Fetches a damaged file anew, once in a game. Who asks for it meanwhile waits.</summary>
+    private void Renew(string name)
+    {
+        if (_manifest is { } manifest && !_renewals.ContainsKey(name)) _renewals[name] = Run();
+
+        async Task Run()
+        {
+            session.Log.Write($"{name} is damaged and fetched anew");
+            _inPlace.Remove(name);
             _files.Forget(name);
-            throw;
+            if (_open.GetValueOrDefault(name) is { IsCompletedSuccessfully: true }) await Close(name);
+            await session.Loop.Outside(() => Fetch([.. manifest.Files().Where(file => file.name == name)], manifest));
         }
     }
 

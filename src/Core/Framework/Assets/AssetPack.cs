@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.IO.Hashing;
 using System.Text;
 
 namespace Kiban;
@@ -32,11 +33,29 @@ public sealed class AssetPack : IDisposable
     public static AssetPack OpenBundle(string path, string password) =>
         new(Enciphered(File.OpenRead(path), path, password), byStem: true);
 
+    /// <summary>A file in here turned out to be damaged.</summary>
+    public event Action? Damaged;
+
     public IEnumerable<string> FileNames => _zip.Entries.Select(entry => entry.FullName);
 
     public bool Contains(string name) => _entries.ContainsKey(name);
 
+    /// <summary>Reads what may be damaged: by the second time it has been fetched anew.</summary>
+    public static async Task<T> Twice<T>(Func<Task<T>> read)
+    {
+        try
+        {
+            return await read();
+        }
+        catch (Exception error) when (error is InvalidDataException or ObjectDisposedException)
+        {
+            await Task.Yield(); // the main thread hears of the damage first
+            return await read();
+        }
+    }
+
     /// <summary>The whole file, or null when there is none of that name.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public byte[]? Read(string name)
     {
         if (!_entries.TryGetValue(name, out var entry)) return null;
@@ -45,8 +64,10 @@ public sealed class AssetPack : IDisposable
             using var file = entry.Open();
             var bytes = GC.AllocateUninitializedArray<byte>((int)entry.Length);
             file.ReadExactly(bytes);
-            return bytes;
+            if (Crc32.HashToUInt32(bytes) == entry.Crc32) return bytes;
         }
+        Damaged?.Invoke();
+        throw new InvalidDataException($"{name} is damaged.");
     }
 
     public void Dispose()

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Service;
 
 namespace Kiban;
@@ -19,9 +20,10 @@ internal sealed class FileFetcher(Session session) : IDisposable
         set => Interlocked.Exchange(ref _received, value);
     }
 
-    public async Task Fetch(Uri source, string path, long size, CancellationToken stop)
+    public async Task Fetch(Uri source, string path, CpkFileInfo file, CancellationToken stop)
     {
         var length = 0L;
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         var unfinished = path + ".new";
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
         try
@@ -36,12 +38,14 @@ internal sealed class FileFetcher(Session session) : IDisposable
                 while (await from.ReadAsync(buffer, silence.Token).ConfigureAwait(false) is > 0 and var count)
                 {
                     await to.WriteAsync(buffer.AsMemory(0, count), silence.Token).ConfigureAwait(false);
+                    hash.AppendData(buffer, 0, count);
                     Interlocked.Add(ref _received, count);
-                    if ((length += count) > size) break;
+                    if ((length += count) > file.size) break;
                     silence.CancelAfter(session.Platform.Patience);
                 }
             }
-            if (length != size) throw new IOException($"{length} bytes came instead of {size}.");
+            if (length != file.size) throw new IOException($"{length} bytes came instead of {file.size}.");
+            if (Convert.ToHexStringLower(hash.GetHashAndReset()) != file.hash) throw new IOException("It was changed on its way.");
             File.Move(unfinished, path, overwrite: true);
         }
         catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException)

@@ -1,4 +1,3 @@
-using System.Net;
 using Service;
 
 namespace Kiban;
@@ -60,7 +59,7 @@ public sealed class Boot(Session session)
         {
             await session.Services.SaveData.Login();
         }
-        catch (WebFailure failure) when (failure.Status == HttpStatusCode.NotFound)
+        catch (WebFailure failure) when (SaveData.IsUnknown(failure))
         {
             Vars.IsAccountUnknown = true;
             return;
