@@ -31,7 +31,7 @@ public class BattleScene : Screen, IScreen, IKeyTaker
     bool IKeyTaker.TakeKey(Key key) => Table.Haste.Press() || Table.Keys.Take(key);
 
     /// <summary>Closes with what the person is asked.</summary>
-    async Task<bool> IScreen.Ask(string text)
+    async Task<bool> IScreen.Ask(string text, int price)
     {
         var question = new Confirm(text);
         using var closed = Table.Person.Question?.Closed.Register(question.Withdraw);

@@ -3,16 +3,29 @@ namespace Ui;
 /// <summary>Yes or no. Keys: left and right choose, A takes the choice, B is no.</summary>
 public class Confirm(string text, bool canYes = true) : Dialog<bool>(text)
 {
+    private const float PriceHeight = 84;
+
     private CustomButton? _yes, _no;
     private bool _onYes;
 
-    protected override float Footer => 88;
+    /// <summary>What yes costs, in koban; the player then sees what he has.</summary>
+    public int Price { get; init; }
+
+    protected override float Footer => 96 + (Price > 0 ? PriceHeight : 0);
 
     protected override void Lay(Sprite window, float top)
     {
-        _yes = window.Add(new CustomButton("はい", () => Answer(true, Config.SE.OK), "button_red", 230) { IsEnable = canYes, Refused = Refuse })
-            .Centre(window.Width / 2 - 130, top + 44);
-        _no = window.Add(new CustomButton("いいえ", () => Answer(false, Config.SE.CANCEL), width: 230)).Centre(window.Width / 2 + 130, top + 44);
+        if (Price > 0)
+        {
+            Add(new Purse(Stage!.Session.Services.SaveData.Point)).At(Width - 232, 14);
+            var price = window.Add(new Text(Commons.ToCommaNumber(Price), 52, Palette.Ink) { StrokeWidth = 1 }).At(window.Width / 2 - 18, top + 24, 0, 0.5f);
+            price.Position -= new Vector2(price.Width / 2 - 42, 0);
+            window.Add(new Sprite("koban")).At(price.Position.X - 14, top + 26, 1, 0.5f);
+            top += PriceHeight;
+        }
+        _yes = window.Add(new CustomButton("はい", () => Answer(true, Config.SE.OK), "button_red", 264, 96) { IsEnable = canYes, Refused = Refuse })
+            .Centre(window.Width / 2 - 140, top + 48);
+        _no = window.Add(new CustomButton("いいえ", () => Answer(false, Config.SE.CANCEL), width: 264, height: 96)).Centre(window.Width / 2 + 140, top + 48);
     }
 
     protected override bool Press(Key key)
@@ -103,7 +116,7 @@ public static class Dialogs
     extension(Scene scene)
     {
         /// <summary>Yes or no.</summary>
-        public Task<bool> Ask(string question, bool canYes = true) => new Confirm(question, canYes).Show(scene);
+        public Task<bool> Ask(string question, bool canYes = true, int price = 0) => new Confirm(question, canYes) { Price = price }.Show(scene);
 
         /// <summary>Yes or no within some seconds.</summary>
         public Task<bool> Ask(string question, int seconds) => new CountConfirm(question, seconds).Show(scene);

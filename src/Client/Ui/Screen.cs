@@ -9,7 +9,8 @@ public interface IScreen
     ISound Sound { get; }
 
     /// <summary>Yes or no.</summary>
-    Task<bool> Ask(string question);
+    /// <param name="price">What yes costs, in koban.</param>
+    Task<bool> Ask(string question, int price = 0);
 
     /// <summary>Ends when the player has read it.</summary>
     Task Tell(string message);
@@ -28,7 +29,7 @@ public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = C
 {
     Session IScreen.Session => Session;
     ISound IScreen.Sound => Sound;
-    Task<bool> IScreen.Ask(string question) => Dialogs.Ask(this, question);
+    Task<bool> IScreen.Ask(string question, int price) => Dialogs.Ask(this, question, price: price);
     Task IScreen.Tell(string message) => Dialogs.Tell(this, message);
     void IScreen.ChangeScene(string name, bool showLoading) => Scenes.ChangeScene(name, showLoading);
     IDisposable IScreen.Lock() => Stage!.Input.Lock();

@@ -26,7 +26,7 @@ internal sealed class FakeScreen : IScreen, IDisposable
 
     ISound IScreen.Sound => Sound;
 
-    public Task<bool> Ask(string question)
+    public Task<bool> Ask(string question, int price = 0)
     {
         Asked.Add(question);
         return Answer(question);

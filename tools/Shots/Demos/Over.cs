@@ -22,7 +22,7 @@ internal class Over(float width, float height) : Scene(width, height)
         Add(new Box(Width, Height, Palette.Paper) { Bottom = Palette.Gold });
         Func<Task>[] shows =
         [
-            () => this.Ask("この軍議を終えますか？"),
+            () => this.Ask("天下の武辺\nを購入します\nよろしいですか？", price: 350),
             () => new CardDetail(new(General)) { Neighbour = (card, _) => card }.Show(this),
             () => new ManualView().Show(this),
             ShowLoading,
