@@ -25,7 +25,7 @@ sealed class CardPictures(MgCard card)
         yield return (card.card_viewer_ms_asset_manager.bundle_name + ".jpg", Picture.Jpeg(illustration));
         using (var face = Picture.Scale(illustration, CardSheets.Width, CardSheets.Height)) yield return (card.card_ms_asset_manager.bundle_name + ".jpg", Picture.Jpeg(face));
         yield return (card.card_name_ms_asset_manager.bundle_name + ".png", Picture.Png(60, 290, Name));
-        yield return (card.effect_name_ms_asset_manager.bundle_name + ".png", Picture.Png(460, 130, Effect));
+        yield return (card.effect_name_ms_asset_manager.bundle_name + ".png", Picture.Png(680, 180, Effect));
         yield return (card.card_icon_ms_asset_manager.bundle_name + ".jpg", Icon(illustration));
         // The own one also fills the screen when its general has won.
         using var own = Bust(0, 720);
@@ -110,7 +110,7 @@ sealed class CardPictures(MgCard card)
     private void Effect(SKCanvas c)
     {
         var skill = card.mg_card_warload1?.name ?? card.name;
-        Title.OnStroke(c, skill.Length == 0 || skill == "―" ? card.name : skill, 460, 130, Cloth.Ground(card.card_number[1]).Mix(Palette.Sumi, .45f), card.name.Length);
+        Title.Gild(c, skill.Length == 0 || skill == "―" ? card.name : skill, 340, 90, 156, Palette.Sumi, 640);
     }
 
     private byte[] Icon(SKImage illustration)

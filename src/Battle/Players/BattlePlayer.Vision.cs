@@ -18,9 +18,15 @@ public sealed partial class BattlePlayer
 
     public int GetVisionRange(BattleCharacter unit)
     {
-        var (day, night) = SightByWeather[(int)(unit.IgnoreWeatherTime ? WeatherType.SUNNY : Battle.CurrentWeather)];
-        var range = Battle.CurrentTime == TimeType.NIGHT && !unit.IgnoreWeatherTime ? night : day;
+        var range = unit.IgnoreWeatherTime ? Sight(WeatherType.SUNNY, TimeType.NOON) : Sight(Battle.CurrentWeather, Battle.CurrentTime);
         return Math.Max(VisionMin, range + Battle.BattleMap.GetTerrainEffect(unit.Pos).Vision + Buffs.Sum(SideBuff.Vision) + unit.BuffVision);
+    }
+
+    /// <summary>How far ordinary units see on open ground. The cells next to them they always see.</summary>
+    public static int Sight(WeatherType weather, TimeType time)
+    {
+        var (day, night) = SightByWeather[(int)weather];
+        return time == TimeType.NIGHT ? night : day;
     }
 
     /// <summary>The cells on which its units stand.</summary>

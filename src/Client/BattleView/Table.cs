@@ -25,6 +25,7 @@ internal sealed class Table : Node
         Hud = new(this);
         Add(Hud);
         Add(Board).At(30, 252);
+        Middle = Add(new Node()).Sized(Width, Height);
         Add(Hud.Bottom);
         _forecast = Board.Add(new ForecastPanel(Board));
         Formations = Board.Add(new FormationChoice(this));
@@ -45,6 +46,8 @@ internal sealed class Table : Node
     public MgStage? Field { get; }
     public BoardView Board { get; }
     public Hud Hud { get; }
+    /// <summary>Lies over the board, but below the hand: a combat, in which cards are still played.</summary>
+    public Node Middle { get; }
     /// <summary>Lies over board and display, as large as the screen. Who puts something there takes it away again.</summary>
     public Node Overlay { get; }
     /// <summary>Lies over all: the hand while there is a combat, and a card that is being carried.</summary>

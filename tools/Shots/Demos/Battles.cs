@@ -8,7 +8,7 @@ namespace Shots;
 
 /// <summary>
 /// A battle against the computer with the first decks of two colours. The words of the variable BATTLE change it:
-/// <c>seed=3 mine=blue his=red stage=4 turn=2 phase=TACTICS time=NIGHT weather=FOG auto</c>.
+/// <c>seed=3 mine=blue his=red stage=4 turn=2 phase=TACTICS time=NIGHT weather=FOG auto show=counter</c>.
 /// Until the given turn and phase the computer plays both sides, unseen; with <c>auto</c> it goes on to do so.
 /// </summary>
 [Scene("Battle")]
@@ -70,18 +70,20 @@ internal sealed class Battles : BattleScene
     {
         private bool _begun;
 
-        public Task Show(BattleEvent shown)
+        public async Task Show(BattleEvent shown)
         {
             var battle = scene.Table.Battle;
             if (!_begun)
             {
-                if (!scene.HasCome(battle)) return Task.CompletedTask;
+                if (!scene.HasCome(battle)) return;
                 _begun = true;
                 if (scene._wishes.TryGetValue("time", out var time)) battle.CurrentTime = Enum.Parse<TimeType>(time);
                 if (scene._wishes.TryGetValue("weather", out var weather)) battle.SetWeather(Enum.Parse<WeatherType>(weather), 9);
                 scene.Table.Refresh();
+                if (scene._wishes.TryGetValue("show", out var moment))
+                    foreach (var extra in Moments.Of(moment, battle, number => Delivery.Master(scene).CardOfNumber(number)!)) await director.Show(extra);
             }
-            return director.Show(shown);
+            await director.Show(shown);
         }
     }
 

@@ -10,30 +10,23 @@ internal sealed class ShowCombatStart : CombatShow<CombatStart>
         using (var pace = Table.Haste.Listen())
         {
             _ = Table.Music.Stop();
-            Mark(first, new(255, 216, 90));
+            Mark(first, true);
             Table.Voices.Attack(first);
             await pace.Wait(0.45);
-            Mark(second, new(196, 130, 255));
+            Mark(second, false);
             Table.Voices.Attack(second);
             if (Battle.Combat.CombatType == CombatType.SURPRISE) _ = Surprise(second);
             await pace.Wait(0.7);
         }
         Table.Music.Combat(mine, his);
         Table.Voices.Herald("taiketsu");
-        var panel = Overlay.Add(new CombatPanel(mine.Card, his.Card, IsMine(shown.First)));
+        Hud.Order.Visible = false;
+        var panel = Table.Middle.Add(new CombatPanel(mine.Card, his.Card, IsMine(shown.First)));
         Set(shown);
         await panel.Come();
     }
 
-    /// <summary>A ring closes around the unit.</summary>
-    private void Mark(BattleCharacter unit, Color color)
-    {
-        var cell = Board.Centre(unit.GetPosition());
-        var ring = Board.Effects.Add(new Sprite("shockwave", 200, 200) { Color = color }).Centre(cell.X, cell.Y);
-        ring.Scale = new(1.5f);
-        _ = ring.ScaleTo(0.8f, 0.3);
-        _ = ring.Vanish(0.5);
-    }
+    private void Mark(BattleCharacter unit, bool isFirst) => _ = Rings.Play(Board, Board.Centre(unit.GetPosition()), isFirst);
 
     private async Task Surprise(BattleCharacter unit)
     {
@@ -95,6 +88,7 @@ internal sealed class ShowCombatEnd : CombatShow<CombatEnd>
     {
         await Table.Music.Stop();
         await Task.WhenAll(Strikes?.Go() ?? Task.CompletedTask, Panel?.Go() ?? Task.CompletedTask);
+        Hud.Order.Visible = true;
         if (!Battle.Outcome.IsFinished) Table.Music.Tactics();
     }
 }

@@ -127,6 +127,6 @@ internal sealed class StrikeStage : Node
 
         public Task Return(double seconds) => Task.WhenAll(this.MoveTo(Home, Rest, seconds), this.RotateTo(0, seconds));
 
-        public BrokenCard Break() => new(_card);
+        public BrokenCard Break() => new(_card, CardInfo.FaceSize.X / CardWidth);
     }
 }

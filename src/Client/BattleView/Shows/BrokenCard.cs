@@ -7,10 +7,10 @@ internal sealed class BrokenCard : Node
     private readonly Sprite? _colours;
 
     /// <summary>Takes the place of a card that lies on the table.</summary>
-    public BrokenCard(CardInfo card)
+    /// <param name="sharpness">Pixels for each of the card's units.</param>
+    public BrokenCard(Node card, float sharpness)
     {
         (Size, Position, Origin, Rotation, Scale) = (card.Size, card.Position, card.Origin, card.Rotation, card.Scale);
-        var sharpness = CardInfo.FaceSize.X / card.Width;
         var grey = card.Picture(sharpness, isGrey: true);
         _left = Add(new Half(grey, Size, isLeft: true));
         _right = Add(new Half(grey, Size, isLeft: false));

@@ -1,0 +1,156 @@
+using Model;
+
+namespace Battle.View;
+
+/// <summary>How the battle ended, what it was decided by, and who has won it. Of the loser's leader a broken card remains.</summary>
+internal sealed class Ending : Node
+{
+    private const int Petals = 14;
+
+    private readonly Ribbon _top = new(Palette.Ink, 270), _below;
+    private readonly GoldWord _outcome, _reason;
+    private readonly Sprite _disc, _figure = new(720, 810);
+    private readonly MgCard? _victor, _fallen;
+    private readonly bool _isWon;
+
+    /// <param name="victor">Whose general is shown; none in a draw.</param>
+    public Ending(string outcome, string reason, MgCard? victor, MgCard? fallen)
+    {
+        (_victor, _fallen, _isWon) = (victor, fallen, outcome == "勝利");
+        var ink = _isWon ? new Color(0xa8, 0x22, 0x18) : victor == null ? new Color(0x5c, 0x56, 0x4c) : new Color(0x24, 0x38, 0x64);
+        Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
+        Add(new Box(Width, Height, new Color(Palette.Ink, 200)));
+        _disc = Add(new Sprite("disc", 760, 760) { Color = ink }).Centre(360, 500);
+        if (_isWon)
+        {
+            Add(new Sprite("gold_cloud")).At(-190, 430);
+            Add(new Sprite("gold_cloud")).At(500, 560);
+        }
+        Add(_figure).At(0, 262);
+        Add(_top).Centre(360, 186);
+        _outcome = _top.Add(new GoldWord(outcome, 350, 330)).Centre(360, 135);
+        _below = Add(new Ribbon(ink, 200)).Centre(360, 940);
+        _reason = _below.Add(new GoldWord(reason, 166, 168)).Centre(360, 100);
+        _below.Visible = reason != "";
+    }
+
+    protected override void Entered()
+    {
+        if (_victor is { } victor) _ = _figure.Show(victor.GetCutinTexture(Stage!.Textures, left: true));
+    }
+
+    public async Task Play()
+    {
+        Alpha = 0;
+        _ = this.FadeTo(1, 0.15);
+        foreach (var late in new Node[] { _figure, _disc, _below }) late.Alpha = 0;
+        _ = _top.Open(0.15);
+        await this.Later(0.15);
+        _ = _outcome.Slam(0.2);
+        await this.Later(0.25);
+        (_disc.Alpha, _disc.Scale) = (1, new(0.3f));
+        _ = _disc.ScaleTo(1, 0.4);
+        _figure.Position += new Vector2(0, 80);
+        _ = _figure.MoveTo(0, 262, 0.5);
+        _ = _figure.FadeTo(1, 0.3);
+        await this.Later(0.6);
+        _below.Alpha = 1;
+        _ = _below.Open(0.2);
+        _ = _reason.Slam(0.08);
+        if (_isWon) Scatter();
+        await this.Later(0.4);
+        if (_fallen is { } fallen) await Break(fallen);
+    }
+
+    private async Task Break(MgCard fallen)
+    {
+        var card = Add(new CardInfo(320)).Centre(360, 1500);
+        card.SetCard(new(fallen, isTaisyo: true));
+        Add(_below);
+        await card.MoveTo(360, 1210, 0.35);
+        var broken = new BrokenCard(card, CardInfo.FaceSize.X / card.Width);
+        Add(_below);
+        await broken.Grey();
+        await broken.Break();
+    }
+
+    private void Scatter()
+    {
+        var random = new Random();
+        for (var i = 0; i < Petals; i++)
+        {
+            var petal = Add(new Sprite(i % 2 == 0 ? "petal_1" : "petal_2", 40, 40)).At(random.Next(700), -60 - random.Next(1200));
+            var (fall, drift, turn) = (90 + random.Next(80), random.Next(-40, 40), random.Next(-90, 90));
+            petal.EachFrame(petal, seconds =>
+            {
+                petal.Position += new Vector2(drift, fall) * seconds;
+                petal.Rotation += turn * seconds;
+                if (petal.Position.Y > Height) petal.Position = new(random.Next(700), -60);
+                return true;
+            });
+        }
+    }
+}
+
+internal sealed class ShowResult : Show<Result>
+{
+    protected override async Task Play(Result shown)
+    {
+        // It may come in the middle of anything.
+        foreach (var layer in new[] { Table.Middle, Overlay }) layer.Clear();
+        await Table.Music.Stop();
+        if (shown.Banner == "")
+        {
+            await Left(shown);
+            return;
+        }
+        await Decided();
+        var isWon = shown.Phase == BattlePhase.RESULT_PLAYER_WIN;
+        Sound.PlaySE(Config.SE.CANCEL);
+        var (outcome, reason) = shown.Banner.Split('_') is [var first, var second] ? (first, second) : (shown.Banner, "");
+        var (victor, loser) = shown.Phase switch
+        {
+            BattlePhase.RESULT_PLAYER_WIN => (Battle.Player, Battle.Enemy),
+            BattlePhase.RESULT_ENEMY_WIN => (Battle.Enemy, Battle.Player),
+            _ => (null, (BattlePlayer?)null),
+        };
+        var ending = Overlay.Add(new Ending(outcome, reason, victor == null ? null : Victor(victor, loser!), loser is { Taisyo.IsDead: true } ? loser.TaisyoCard : null));
+        _ = Table.Stage!.Run(async () =>
+        {
+            await ending.Later(1);
+            Table.Music.End(isWon);
+        });
+        await ending.Play();
+    }
+
+    private async Task Decided()
+    {
+        var stage = Overlay.Add(new Node()).Sized(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
+        stage.Add(new Box(stage.Width, stage.Height, new Color(Palette.Ink, 128)));
+        var ribbon = stage.Add(new Ribbon(Palette.Ink, 300)).Centre(360, 540);
+        var word = ribbon.Add(new GoldWord("決着", 320, 330)).Centre(360, 150);
+        _ = ribbon.Open(0.2);
+        _ = word.Slam(0.15);
+        await stage.Later(0.5);
+        Table.Voices.Herald("kettyaku");
+        await Pause(1.2);
+        await stage.Vanish(0.2);
+    }
+
+    /// <summary>Who has felled the other leader in a fight, or the side's own leader.</summary>
+    private MgCard Victor(BattlePlayer winner, BattlePlayer loser)
+    {
+        var (first, second) = (Battle.Combat.First, Battle.Combat.First?.Foe);
+        if (first != null && first.Character == loser.Taisyo) return second!.Card;
+        return second != null && second.Character == loser.Taisyo ? first!.Card : winner.TaisyoCard;
+    }
+
+    /// <summary>Somebody has given up, or the connection is gone.</summary>
+    private async Task Left(Result shown)
+    {
+        var ribbon = Overlay.Add(new Ribbon(Palette.Ink, 170)).Centre(360, 560);
+        ribbon.Add(new Text(shown.Text, 44) { Face = Face.Brush, Fit = 660, Align = 0.5f }).Centre(360, 85);
+        await ribbon.Open(0.2);
+        await ribbon.Later(2);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Battle.View;
+
+/// <summary>A page that explains the battle; it stays until it is tapped. One that hasn't come keeps nobody waiting.</summary>
+internal sealed class ShowTutorialPage : Show<TutorialPage>
+{
+    protected override async Task Play(TutorialPage shown)
+    {
+        var picture = await Table.Stage!.Textures.LoadTexture2D("tutorialbattle", Path.GetFileName(shown.Picture));
+        var page = Table.Front.Add(new Sprite(picture) { Touch = new() }).Sized(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT).Faded(0);
+        await page.FadeTo(1, 0.2);
+        if (Battle.CurrentPhase == BattlePhase.INIT_SET_TAISYO) await page.Later(1);
+        await Table.Haste.Pressed();
+        Sound.PlaySE(Config.SE.OK);
+        // The next page, if there is one, lies over this one already.
+        _ = page.Vanish(0.4);
+    }
+}

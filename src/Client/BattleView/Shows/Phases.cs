@@ -1,0 +1,111 @@
+namespace Battle.View;
+
+/// <summary>A phase begins: its music, and for the larger ones a banner.</summary>
+internal sealed class ShowPhase : Show<PhaseStart>
+{
+    private static readonly Dictionary<string, Color> Inks = new()
+    {
+        ["赤"] = new(0x9c, 0x20, 0x18), ["青"] = new(0x1c, 0x3c, 0x78), ["緑"] = new(0x24, 0x50, 0x34), ["黄"] = new(0xa8, 0x70, 0x14),
+    };
+
+    protected override Task Play(PhaseStart shown)
+    {
+        Table.Show();
+        return shown.Phase switch
+        {
+            BattlePhase.INIT_SET_TAISYO => Placement(),
+            BattlePhase.TURN_START => Turn(),
+            BattlePhase.USE_HAND => Banner("戦略"),
+            BattlePhase.ACTION_ORDER => Tactics(),
+            BattlePhase.END => Darken(),
+            _ => Task.CompletedTask,
+        };
+    }
+
+    private Task Placement()
+    {
+        Table.Music.Placement();
+        return Task.CompletedTask;
+    }
+
+    private Task Tactics()
+    {
+        Table.Music.Tactics();
+        return Banner("戦闘");
+    }
+
+    /// <summary>Scroll, weather, and a look at both. Once they have been read, a press goes on.</summary>
+    private async Task Turn()
+    {
+        if (Battle.CurrentTurn > 1) Table.Music.Strategy();
+        var (weather, time) = (Battle.CurrentWeather, Battle.CurrentTime);
+        var banner = Overlay.Add(new TurnBanner(Battle.CurrentTurn, time, weather));
+        await banner.Open();
+        Sound.PlaySE("se_126");
+        banner.TellWeather();
+        await banner.Later(0.2);
+        var sound = SoundOf(weather, Battle.BattleWeather.Previous, time);
+        if (sound != null) Sound.PlaySE(sound);
+        await Pause(1.8);
+        if (sound != null) Sound.StopSe(sound);
+        await banner.Vanish(0.5);
+    }
+
+    internal static string? SoundOf(WeatherType weather, WeatherType before, TimeType time) => (weather, before, time) switch
+    {
+        (WeatherType.RAINY, WeatherType.SUNNY or WeatherType.CLOUDY, _) => "se_012",
+        (WeatherType.THUNDERSTORM, WeatherType.THUNDERSTORM, _) => "se_030",
+        (WeatherType.THUNDERSTORM, _, _) => "se_015",
+        (WeatherType.SUNNY, _, TimeType.MORNING) => "se_016",
+        (WeatherType.SUNNY, _, TimeType.NIGHT) => "se_017",
+        _ => null,
+    };
+
+    /// <summary>In the player's own colour.</summary>
+    private async Task Banner(string word)
+    {
+        var ribbon = Overlay.Add(new Ribbon(Inks.GetValueOrDefault(Battle.Player.TeamColor, new(0x24, 0x1e, 0x28)), 210)).Centre(360, 560);
+        var letters = ribbon.Add(new GoldWord(word, 200, 220)).Centre(360, 105);
+        _ = ribbon.Open(0.2);
+        _ = letters.Slam();
+        Sound.PlaySE("se_127");
+        await Pause(1);
+        await ribbon.Vanish(0.2);
+    }
+
+    /// <summary>The last picture stays until the player has seen enough.</summary>
+    private async Task Darken()
+    {
+        await Table.Haste.Pressed();
+        var night = Table.Front.Add(new Box(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT, Color.Black)).Faded(0);
+        await night.FadeTo(1, 1);
+    }
+}
+
+/// <summary>The signs of the opening run in from both sides and meet.</summary>
+internal sealed class ShowFightStart : Show<FightStart>
+{
+    protected override async Task Play(FightStart shown)
+    {
+        await Table.Music.Stop();
+        var stage = Overlay.Add(new Node()).Sized(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
+        stage.Add(new Box(stage.Width, stage.Height, new Color(Palette.Ink, 128)));
+        var band = stage.Add(new Ribbon(new(0x9c, 0x20, 0x18), 230)).Centre(360, 560);
+        _ = band.Open(0.4);
+        var signs = "合戦開始".Select((sign, i) => stage.Add(new Sprite($"gold_{sign}")).Centre(i < 2 ? -500 + 170 * i : 880 + 170 * i, 560)).ToArray();
+        await Task.WhenAll(signs.Select((sign, i) => sign.MoveTo(105 + 170 * i, 560, 0.4, Eases.Linear)));
+        Table.Voices.Herald("kassenkaishi");
+        var burst = stage.Add(new Sprite("burst", 900, 900)).Centre(360, 560).Scaled(0.5f);
+        _ = burst.ScaleTo(1.08f, 0.2);
+        _ = burst.Vanish(0.2);
+        foreach (var sign in signs)
+        {
+            stage.Add(sign);
+            sign.Scale = new(1.25f);
+            _ = sign.ScaleTo(1, 0.25);
+        }
+        await stage.Later(1);
+        await stage.Vanish(0.2);
+        Table.Music.Strategy();
+    }
+}
