@@ -1,10 +1,11 @@
 using Model;
+using Screens.Decks;
 
 namespace Client.Tests;
 
 public sealed class CardTests : IDisposable
 {
-    private readonly Game _game = new();
+    private readonly Game _game = new(typeof(Lists));
 
     public void Dispose() => _game.Dispose();
 
@@ -75,21 +76,40 @@ public sealed class CardTests : IDisposable
         : node is BitmapFont { Value: not "" } number ? [(number.Value, number.Color)]
         : node.Children.SelectMany(Numbers);
 
-    private sealed record Lists(Game Game, CardListUI Ui)
+    /// <summary>A screen whose cards the player may move.</summary>
+    [Scene("Lists")]
+    private sealed class Lists : Screen
     {
+        private readonly DeckTray _tray = new();
+
+        public Lists() => Cards = new(this) { ValidAddPick = card => card.card_number != Refused };
+
+        public CardLists Cards { get; }
+        public string Refused { get; set; } = "";
+        public Game Game { get; private set; } = null!;
+
+        public string Pick => string.Join(' ', Cards.Pick.ListCards.Select(entry => $"{entry.Card.card_number}x{entry.Number}"));
+
         public static async Task<Lists> Open(Game game, IEnumerable<MgCard> pool, params IEnumerable<MgCard> pick)
         {
-            var ui = (await game.Open()).Add(new CardListUI());
-            ui.Init(pool, pick);
+            var lists = (Lists)await game.Open("Lists");
+            lists.Game = game;
+            lists.Cards.SetPickList(pick);
+            lists.Cards.SetPoolList(pool);
             await game.Loop.Delay(0.5);
-            return new(game, ui);
+            return lists;
         }
 
-        public string Pick => string.Join(' ', Ui.PickCardList.ListCards.Select(entry => $"{entry.Card.card_number}x{entry.Number}"));
+        public override Task Load()
+        {
+            Add(_tray).At(16, 112);
+            Add(new CardListUI(Cards, _tray)).At(24, 600);
+            return Task.CompletedTask;
+        }
 
         public Vector2 Place(string number, bool inPick = false) =>
-            All<CardSlot>(Ui).Where(slot => slot is { Visible: true, Entry: not null } && slot.Entry.Card.card_number == number)
-                .Select(slot => slot.Area.Centre).Single(at => at.Y < 480 == inPick);
+            All<CardSlot>(this).Where(slot => slot is { Visible: true, Entry: not null } && slot.Entry.Card.card_number == number)
+                .Select(slot => slot.Area.Centre).Single(at => at.Y < 600 == inPick);
 
         public Task Tap(string number, bool inPick = false) => Place(number, inPick) is var at ? Game.Tap(at.X, at.Y) : null!;
 
@@ -121,10 +141,10 @@ public sealed class CardTests : IDisposable
         await lists.DoubleTap("GR-01");
         await lists.DoubleTap("GR-02");
         Assert.Equal("GR-01x1 GR-02x2", lists.Pick);
-        Assert.Equal((1, 0), (lists.Ui.PoolCardList.ListCards[0].Number, lists.Ui.PoolCardList.ListCards[1].Number));
+        Assert.Equal([1, 0, 1], lists.Cards.Pool.ListCards.Take(3).Select(entry => entry.Number));
 
         await _game.Drag(lists.Place("GR-03"), new(360, 300));
-        await _game.Drag(lists.Place("GR-04"), new(360, 560));
+        await _game.Drag(lists.Place("GR-04"), new(360, 640));
         await _game.Drag(lists.Place("GR-02", inPick: true), new(300, 300));
         await _game.Loop.Delay(0.3);
         Assert.Equal("GR-01x1 GR-02x2 GR-03x1", lists.Pick);
@@ -133,16 +153,19 @@ public sealed class CardTests : IDisposable
         await lists.DoubleTap("GR-03", inPick: true);
         Assert.Equal("GR-01x1 GR-02x1", lists.Pick);
 
-        lists.Ui.ValidAddPick = card => card.card_number != "GR-05";
+        lists.Refused = "GR-05";
         _game.Sound.Heard.Clear();
         await lists.DoubleTap("GR-05");
-        lists.Ui.AddPickList([General("GR-06"), General("GR-05")]);
+        lists.Cards.AddPickList(General("GR-06"), General("GR-05"));
         Assert.Equal("GR-01x1 GR-02x1", lists.Pick);
         Assert.Equal([Config.SE.BEEP, Config.SE.BEEP], _game.Sound.Heard);
 
-        lists.Ui.IsEnable = false;
+        // While a touch is to choose, nothing moves.
+        var chosen = "";
+        lists.Cards.Choose = card => chosen += card.card_number;
         await lists.DoubleTap("GR-06");
-        Assert.Equal("GR-01x1 GR-02x1", lists.Pick);
+        await _game.Drag(lists.Place("GR-07"), new(360, 300));
+        Assert.Equal(("GR-01x1 GR-02x1", "GR-06GR-06"), (lists.Pick, chosen));
     });
 
     [Fact]
@@ -152,15 +175,26 @@ public sealed class CardTests : IDisposable
         _game.Input.Down(lists.Place("GR-01"));
         await _game.Loop.Delay(1.3);
         _game.Input.Up(lists.Place("GR-01"));
-        Assert.Equal(CardListUI.Status.DETAIL, lists.Ui.State);
         _game.Input.Press(Key.Left);
         await _game.Loop.Delay(0.3);
-        Assert.Equal(2, lists.Ui.PoolCardList.Page);
-        Assert.Equal("GR-12", All<CardDetail>(lists.Ui.Scene!).SelectMany(All<CardInfo>).Single().Card!.card_number);
+        Assert.Equal(2, lists.Cards.Pool.Page);
+        Assert.Equal("GR-12", All<CardDetail>(lists).SelectMany(All<CardInfo>).Single().Card!.card_number);
         _game.Input.Press(Key.B);
         await _game.Loop.Delay(0.3);
-        Assert.Equal(CardListUI.Status.ACTIVE, lists.Ui.State);
-        Assert.Empty(All<CardDetail>(lists.Ui.Scene!));
+        Assert.Empty(All<CardDetail>(lists));
+    });
+
+    [Fact]
+    public void Pages_end_at_the_last_card_and_keep_their_place_when_the_order_changes() => _game.Play(async () =>
+    {
+        var lists = (await Lists.Open(_game, Cards(25))).Cards;
+        _game.Sound.Heard.Clear();
+        Assert.Equal([false, true, true, false], new[] { -1, 1, 1, 1 }.Select(by => lists.Turn(lists.Pool, by)));
+        Assert.Equal([Config.SE.BEEP, Config.SE.PAGE, Config.SE.PAGE, Config.SE.BEEP], _game.Sound.Heard);
+        _game.Stage.Session.StaticVars.sortOrder = 1;
+        lists.ApplySort();
+        Assert.Equal(["GR-05", "GR-04", "GR-03", "GR-02", "GR-01"], lists.Pool.Shown.Select(entry => entry.Card.card_number));
+        Assert.Equal("GR-25", lists.Neighbour(lists.Pool, General("GR-01"), 1).card_number);
     });
 
     [Fact]

@@ -7,11 +7,12 @@ internal sealed class Game : IDisposable
     private readonly Session _session;
     private readonly Fonts _fonts = new();
 
-    public Game()
+    /// <param name="scenes">Those of the test itself.</param>
+    public Game(params Type[] scenes)
     {
         _session = new(new MainLoop(new JumpClock()), new Settings(), _home);
         Stage = new(_session, _fonts, new Pictures(Loop, ""), Sound);
-        Scenes = new(Stage, isPad: false, [.. typeof(App).Assembly.GetTypes(), typeof(First), typeof(Second), typeof(Broken)]);
+        Scenes = new(Stage, isPad: false, [.. typeof(App).Assembly.GetTypes(), typeof(First), typeof(Second), typeof(Broken), .. scenes]);
     }
 
     public MainLoop Loop => _session.Loop;

@@ -39,6 +39,7 @@ internal sealed partial class Delivery : IAssetBundles
             Directory.Move(Folder + ".new", Folder);
         }
         app.Stage.Textures.Bundles = delivery;
+        await app.Stage.Textures.Preload("thumb_card");
         app.Scenes.ChangeScene(scene);
     }
 

@@ -17,6 +17,11 @@ static class Backgrounds
         new Sheet("title").Add("title", Width, Height, Title).Add("logo", 640, 560, Logo),
         new Sheet("menu").Add("menu", Width, Height, Menu),
         new Sheet("table").Add("table", Width, Height, Table),
+        new Sheet("boards").Add("boards", Width, Height, c =>
+        {
+            Boards(c, 90);
+            Finish(c);
+        }),
     ];
 
     private static void Title(SKCanvas c)
@@ -83,21 +88,7 @@ static class Backgrounds
     /// <summary>The commander's camp: a dark table under the board, a curtain with marks behind it.</summary>
     private static void Table(SKCanvas c)
     {
-        c.Fill(All, Stuff.BlackLacquer);
-        c.Fill(All, Down(0, Height, new SKColor(0x52, 0x24, 0x1c, 255), new SKColor(0x3a, 0x24, 0x1a, 200), new SKColor(0x1b, 0x15, 0x12, 160)));
-        var grain = new Noise(17, 2048);
-        for (var i = 0; i < 150; i++)
-        {
-            using var line = Build(b =>
-            {
-                for (var x = 0; x <= Width; x += 24)
-                {
-                    float y = 200 + i * 7.4f + grain.At(x, i * 23, 12, 3) * 34;
-                    if (x == 0) b.MoveTo(x, y); else b.LineTo(x, y);
-                }
-            });
-            c.Line(line, .8f + i % 5 * .35f, (i % 3 == 0 ? new SKColor(0x9a, 0x62, 0x3c) : Palette.Sumi).Fade(.18f));
-        }
+        Boards(c, 200);
         using var curtain = Build(b =>
         {
             b.MoveTo(0, 0); b.LineTo(Width, 0); b.LineTo(Width, 190);
@@ -115,6 +106,31 @@ static class Backgrounds
             c.Fill(new SKRect(i * 120 - 14, 0, i * 120 + 14, 214), Across(i * 120 - 14, i * 120 + 14, Palette.Sumi.Fade(0), Palette.Sumi.Fade(.35f), Palette.Sumi.Fade(0)));
             Mon.Draw(c, Mon.Kind.Tomoe, i * 120 + 60, 150, 27, Palette.Sumi);
         }
+        Finish(c);
+    }
+
+    /// <summary>Dark wood, its grain running across.</summary>
+    private static void Boards(SKCanvas c, float top)
+    {
+        c.Fill(All, Stuff.BlackLacquer);
+        c.Fill(All, Down(0, Height, new SKColor(0x52, 0x24, 0x1c, 255), new SKColor(0x3a, 0x24, 0x1a, 200), new SKColor(0x1b, 0x15, 0x12, 160)));
+        var grain = new Noise(17, 2048);
+        for (var i = 0; top + i * 7.4f < Height + 30; i++)
+        {
+            using var line = Build(b =>
+            {
+                for (var x = 0; x <= Width; x += 24)
+                {
+                    float y = top + i * 7.4f + grain.At(x, i * 23, 12, 3) * 34;
+                    if (x == 0) b.MoveTo(x, y); else b.LineTo(x, y);
+                }
+            });
+            c.Line(line, .8f + i % 5 * .35f, (i % 3 == 0 ? new SKColor(0x9a, 0x62, 0x3c) : Palette.Sumi).Fade(.18f));
+        }
+    }
+
+    private static void Finish(SKCanvas c)
+    {
         Scenery.Printed(c, All);
         c.Fill(All, Round(360, 640, 820, Palette.Sumi.Fade(0), Palette.Sumi.Fade(0), Palette.Sumi.Fade(.7f)));
     }

@@ -87,7 +87,7 @@ static class DeckSheets
     private static Sheet Marks()
     {
         var sheet = new Sheet("deck_marks")
-            .Add("tray", 240, 160, Tray, new Slice(24))
+            .Add("deck_tray", 240, 160, Tray, new Slice(24))
             .Add("slip", 240, 96, Slip, new Slice(22))
             .Add("tag_count", 60, 36, Tag, new Slice(14))
             .Add("card_place", 128, 186, c =>

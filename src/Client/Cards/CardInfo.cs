@@ -8,17 +8,22 @@ public class CardInfo : Node
     /// <summary>All pieces are laid out on a face of this size; see docs/pictures.md.</summary>
     public static readonly Vector2 FaceSize = new(400, 580);
 
-    private readonly Sprite _light = new("card-light", 460, 640), _image = new(388, 568) { Blank = Palette.Ink }, _frame = new(400, 580);
+    /// <summary>So much is left of a card that is cut below its name.</summary>
+    public const float CutHeight = 426;
+
+    private readonly Sprite _light = new("card-light", 460, 640), _image = new(388, 568) { Blank = Palette.Ink, Cover = true, Keep = new(0.5f, 0) };
+    private readonly Sprite _frame = new(400, 580) { Cover = true, Keep = new(0.5f, 0) };
     private readonly Sprite _namePlate = new(76, 330), _name = new(60, 290), _icon = new(84, 84);
     private readonly Sprite[] _stars = [.. Enumerable.Range(0, 4).Select(_ => new Sprite("card-star"))];
-    private readonly Node _starRow = new(), _param = new();
+    private readonly Node _foot = new(), _starRow = new(), _param = new();
     private readonly BitmapFont _action = new("", 78), _power = new("", 78), _life = new("", 78), _denreiCost = new("", 78);
     private readonly Sprite _labels = new("card-labels"), _costLabel = new("card-label_cost");
     private Sprite? _gleam;
 
-    public CardInfo(float width)
+    /// <param name="isCut">Only the upper part, which tells a card from others.</param>
+    public CardInfo(float width, bool isCut = false)
     {
-        Size = FaceSize * (width / FaceSize.X);
+        Size = new Vector2(FaceSize.X, isCut ? CutHeight : FaceSize.Y) * (width / FaceSize.X);
         Face = Add(new Node { Pivot = Vector2.Zero, Scale = new(width / FaceSize.X) });
         Face.Add(_light).At(-30, -30).Hidden();
         Face.Add(_image).At(6, 6);
@@ -26,16 +31,23 @@ public class CardInfo : Node
         Face.Add(_namePlate).At(306, 14);
         Face.Add(_name).At(314, 30);
         Face.Add(_icon).At(12, 10);
-        Face.Add(_starRow);
+        Face.Add(_foot).Hidden(isCut);
+        _foot.Add(_starRow);
         for (var i = 0; i < _stars.Length; i++) _starRow.Add(_stars[i]).At(38 * i, 0).Hidden();
-        Face.Add(_param);
+        _foot.Add(_param);
         _param.Add(_action).Centre(76, 511);
         _param.Add(_power).Centre(200, 511);
         _param.Add(_life).Centre(324, 511);
         _param.Add(_labels).At(0, 540);
-        Face.Add(_denreiCost).Centre(200, 511);
-        Face.Add(_costLabel).At(170, 540);
+        _foot.Add(_denreiCost).Centre(200, 511);
+        _foot.Add(_costLabel).At(170, 540);
+        if (!isCut) return;
+        (_image.Size, _frame.Size) = (new(388, CutHeight - 6), new(400, CutHeight));
+        Face.Add(new Box(400, 7, Palette.Gold)).At(0, CutHeight - 7);
     }
+
+    /// <summary>Off where the glow of a risen general would look like a choice.</summary>
+    public bool HasLight { get; init; } = true;
 
     /// <summary>Shows the large illustration instead of the card's own picture.</summary>
     public bool IsLarge { get; init; }
@@ -78,7 +90,7 @@ public class CardInfo : Node
         Show(_frame, info.FrameSprite);
         SetNamePlate(info);
         SetStar(info);
-        _light.Visible = card is { type: Config.CardType.BUSYO, card_level: > 1 };
+        _light.Visible = HasLight && card is { type: Config.CardType.BUSYO, card_level: > 1 };
         SetParameter(info);
     }
 

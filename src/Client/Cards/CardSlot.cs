@@ -1,43 +1,46 @@
 namespace Cards;
 
-/// <summary>A card in a list, with the marks that the list's owner puts on it.</summary>
+/// <summary>A card in a list, with what the list has written on it.</summary>
 public sealed class CardSlot : Node
 {
-    public const float SlotWidth = 136;
+    public const float SlotWidth = 128;
 
-    private readonly CardInfo _card = new(SlotWidth);
+    private readonly CardInfo _card;
     private readonly Sprite _cover, _select, _taisyo, _favorite;
-    private readonly Badge _count = new();
+    private readonly Sprite _tag = new("tag_count", 0, 0);
+    private readonly Text _count;
 
-    public CardSlot()
+    /// <param name="isCut">Shows the upper part of the card alone.</param>
+    public CardSlot(float width = SlotWidth, bool isCut = false)
     {
-        Size = _card.Size;
+        _card = Add(new CardInfo(width, isCut) { HasLight = false });
         _card.SetFontScale(1.2f);
-        Add(_card);
+        Size = _card.Size;
+        var mark = width * 0.32f;
         _cover = Add(new Sprite("card-cover", Width, Height)).Hidden();
-        _taisyo = Add(new Sprite("card-taisyo")).Centre(24, Height * 0.38f).Hidden();
-        _favorite = Add(new Sprite("card-favorite")).Centre(24, Height * 0.58f).Hidden();
-        Add(_count).Centre(Width - 20, Height * 0.67f);
-        _select = Add(new Sprite("cursor", Width + 20, Height + 20)).At(-10, -10).Hidden();
+        _taisyo = Add(new Sprite("card-taisyo", mark, mark)).At(4, width * 0.3f).Hidden();
+        _favorite = Add(new Sprite("card-favorite", mark, mark)).At(4, width * 0.3f).Hidden();
+        _count = _tag.Add(new Text("", width * 0.18f, Palette.PaleGold) { StrokeWidth = 0.7f, StrokeColor = Palette.PaleGold });
+        // Where it hides neither a name nor a value.
+        if (isCut) Add(_tag).At(0, Height - 2, 0, 1);
+        else Add(_tag).At(Width - 3, Height * 0.76f, 1, 1);
+        _select = Add(new Sprite("cursor", Width + 14, Height + 14)).At(-7, -7).Hidden();
     }
 
     public DeckCardSub? Entry { get; private set; }
 
-    /// <summary>Greyed: it can't be taken.</summary>
-    public bool IsCovered { get => _cover.Visible; set => _cover.Visible = value; }
-    /// <summary>Leads the deck.</summary>
-    public bool IsTaisyo { get => _taisyo.Visible; set => _taisyo.Visible = value; }
-    public bool IsFavorite { get => _favorite.Visible; set => _favorite.Visible = value; }
     public bool IsSelected { get => _select.Visible; set => _select.Visible = value; }
-    /// <summary>The number on the card's edge; none for 0.</summary>
-    public int Count { get => _count.Count; set => _count.Count = value; }
 
-    /// <summary>Shows an entry with the usual marks: how many there are, and a cover when there are none left.</summary>
-    internal void SetEntry(DeckCardSub entry)
+    internal void SetEntry(DeckCardSub entry, CardMark mark)
     {
         if (Entry != entry) _card.SetCard(new(entry.Card, isThumbNail: true));
+        else if (mark.Count > 0 && _count.Value != Words(mark.Count)) _ = Jump();
         Entry = entry;
-        (IsCovered, IsTaisyo, IsFavorite, Count) = (entry.Number < 1, false, false, entry.Number > 1 ? Math.Min(99, entry.Number) : 0);
+        (_cover.Visible, _taisyo.Visible, _favorite.Visible, _tag.Visible) = (mark.IsCovered, mark.IsTaisyo, mark.IsFavorite, mark.Count > 0);
+        _count.Value = Words(mark.Count);
+        // Each digit more needs its room.
+        _tag.Size = new Vector2(0.3f + 0.08f * $"{mark.Count}".Length, 0.26f) * Width;
+        _count.Centre(_tag.Width / 2, _tag.Height / 2 - 1);
     }
 
     internal void Free()
@@ -45,5 +48,13 @@ public sealed class CardSlot : Node
         Entry = null;
         IsSelected = false;
         Visible = false;
+    }
+
+    private static string Words(int count) => $"×{Math.Min(99, count)}";
+
+    private Task Jump()
+    {
+        _tag.Scale = new(1.3f);
+        return _tag.ScaleTo(1, 0.15);
     }
 }

@@ -18,7 +18,7 @@ public sealed class DeckSortSP : Node
     public DeckSortSP(float width = 150, float height = 60)
     {
         Size = new(width, height);
-        _button = Add(new CustomButton("", Open, "plate", width, height));
+        _button = Add(new CustomButton("", Open, width: width, height: height));
     }
 
     public event Action? OnOpen, OnClose;
@@ -53,7 +53,7 @@ public sealed class DeckSortSP : Node
             var vars = Stage!.Session.StaticVars;
             Choices(window, top, [.. Types.Select(type => type.Name)], Array.FindIndex(Types, type => type.Key == vars.sortCondition), i => vars.sortCondition = Types[i].Key);
             Choices(window, top + 180, Orders, vars.sortOrder, i => vars.sortOrder = i);
-            window.Add(new CustomButton("閉じる", Close, "button_blue")).Centre(window.Width / 2, top + 340);
+            window.Add(new CustomButton("閉じる", Close)).Centre(window.Width / 2, top + 340);
         }
 
         /// <summary>Buttons of which one is chosen.</summary>
@@ -75,7 +75,12 @@ public sealed class DeckSortSP : Node
 
             void Mark(int at)
             {
-                foreach (var (i, button) in buttons.Index()) button.Face = i == at ? "button_red" : "button";
+                foreach (var (i, button) in buttons.Index())
+                {
+                    button.Face = i == at ? "slip" : "button";
+                    button.SetTextColor(i == at ? Palette.Ink : Color.White);
+                    button.Label!.StrokeWidth = i == at ? 0 : 1.5f;
+                }
             }
         }
 

@@ -43,6 +43,9 @@ public class Sprite : Node
     /// <summary>Fills the rectangle without distortion, cutting off what is too much.</summary>
     public bool Cover { get; set => Set(ref field, value); }
 
+    /// <summary>The part of the picture that stays when it is cut off: (0.5, 0) is its upper edge.</summary>
+    public Vector2 Keep { get; init; } = new(0.5f);
+
     /// <summary>How much of the picture is shown, from the left: a bar.</summary>
     public float Filled { get; set => Set(ref field, value); } = 1;
 
@@ -87,7 +90,7 @@ public class Sprite : Node
         else if (Cover && image.Size is { X: > 0, Y: > 0 } size)
         {
             var seen = Size / Math.Max(Width / size.X, Height / size.Y);
-            canvas.Draw(image, area, new(image.Area.Position + (size - seen) / 2, seen), Color);
+            canvas.Draw(image, area, new(image.Area.Position + (size - seen) * Keep, seen), Color);
         }
         else canvas.Draw(image, area, Color);
     }

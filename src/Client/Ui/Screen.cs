@@ -44,13 +44,14 @@ public static class Requests
     extension(IScreen screen)
     {
         /// <summary>
-        /// Does what needs the server, and nothing else meanwhile. False when that has failed: then the player is on the way to the title.
+        /// Does what needs the server, and takes no input meanwhile. False when that has failed: then the player is on the way to the title.
         /// </summary>
-        public async Task<bool> Online(Func<Task> work)
+        /// <param name="isAlone">Off for what the player needn't wait for.</param>
+        public async Task<bool> Online(Func<Task> work, bool isAlone = true)
         {
             try
             {
-                using (screen.Lock()) await work();
+                using (isAlone ? screen.Lock() : null) await work();
                 return true;
             }
             catch (WebFailure)

@@ -60,29 +60,6 @@ internal sealed class CardCollection : Scene
     }
 }
 
-/// <summary>A deck being made from all cards there are, two copies of each.</summary>
-[Scene("CardLists")]
-internal sealed class CardLists : Scene
-{
-    [Demo]
-    internal static Task Deck(App app) => Delivery.Show(app, "CardLists");
-
-    public override Task Load()
-    {
-        Add(new Sprite("table"));
-        Add(new Text("出陣の札組", 52) { Face = Face.Brush, StrokeWidth = 2 }).Centre(360, 60);
-        var cards = Delivery.Cards(this);
-        var list = Add(new CardListUI()).At(0, 110);
-        list.OnUpdatePick += (_, slots) => slots[0].IsTaisyo = true;
-        list.OnUpdatePool += (_, slots) => slots[2].IsFavorite = true;
-        list.FirstCardNumber = "GR-01";
-        list.Init(cards.Concat(cards), cards.Where(card => card.card_number[1] == 'R').Where((_, i) => i % 3 != 1).SelectMany((card, i) => Enumerable.Repeat(card, 1 + i % 2)).Take(30));
-        Add(new CustomButton("戻る", () => { }, width: 200, height: 72)).Centre(120, 1236);
-        Add(new CustomButton("保存", () => { }, "button_red", 240, 72)).Centre(580, 1236);
-        return Task.CompletedTask;
-    }
-}
-
 /// <summary>How long a page of ten cards takes until every picture of it is there.</summary>
 [Scene("CardSpeed")]
 internal sealed class CardSpeed : Scene
@@ -95,7 +72,6 @@ internal sealed class CardSpeed : Scene
         var views = Enumerable.Range(0, 10).Select(i => Add(new CardInfo(136)).At(8 + i % 5 * 142, 300 + i / 5 * 210)).ToArray();
         var cards = Delivery.Cards(this);
         var textures = Stage!.Textures;
-        await textures.Preload("thumb_card");
         var (shown, whole, again) = (new List<double>(), new List<double>(), 0);
         for (var page = 0; page < 20; page++)
         {

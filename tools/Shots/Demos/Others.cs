@@ -18,7 +18,7 @@ internal sealed class Others : Scene
     public override Task Load()
     {
         Add(new Sprite("table"));
-        var camps = Add(new StartColor()).At(20, 60);
+        var camps = Add(new StartColor()).At(0, 60);
         Start(async () => { while (true) await camps.Choose(); });
         var notice = Add(new Notification()).At(40, 500);
         var koban = Add(new BitmapFont("0", 80)).Centre(360, 640);

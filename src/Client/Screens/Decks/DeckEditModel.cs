@@ -86,6 +86,14 @@ public sealed class DeckEditModel
         EndChange();
     }
 
+    /// <summary>Out of the choice that the player is asked for.</summary>
+    public Task OnTapPromptCancel()
+    {
+        if (State != Status.CHANGE_TAISYO) return OnTapCancel();
+        OnTapTaisyoCancel();
+        return Task.CompletedTask;
+    }
+
     public async Task OnTapSubmit()
     {
         if (State != Status.ACTIVE) return;

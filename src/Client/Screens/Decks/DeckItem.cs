@@ -11,7 +11,7 @@ public sealed class DeckItem : Node
         [Config.COLOR_GREEN] = "deck_edit_green", [Config.COLOR_YELLOW] = "deck_edit_yellow", [Config.COLOR_WHITE] = "deck_edit_white",
     };
 
-    private readonly Sprite _face = new("deck_edit_unused"), _general = new(108, 140) { Cover = true }, _number = new("deck_edit_1", 42, 42);
+    private readonly Sprite _face = new("deck_edit_unused"), _general = new(108, 140) { Cover = true, Keep = new(0.5f, 0.2f) }, _number = new("deck_edit_1", 42, 42);
     private readonly Node _content = new(), _empty = new(), _lock = new();
     private readonly Sprite _sign = new("plus");
     private readonly Text _hint = new("", 26), _name = new("", 28) { Fit = 184, StrokeWidth = 2 };
@@ -30,7 +30,7 @@ public sealed class DeckItem : Node
             _content.Add(new Text(kind[..1], 24, Palette.Note)).At(134 + i * 64, 86, 0, 0.5f);
             return Number(161 + i * 64, 86);
         })];
-        _rarities = [.. DeckItemData.Rarities.Select((_, i) =>
+        _rarities = [.. RarityCounts.Rarities.Select((_, i) =>
         {
             _content.Add(new Sprite($"rare_{4 - i}", 21, 24)).Centre(144 + i * 42, 125);
             return Number(157 + i * 42, 126);

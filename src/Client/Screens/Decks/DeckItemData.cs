@@ -1,3 +1,4 @@
+using Cards;
 using Model;
 
 namespace Screens.Decks;
@@ -5,8 +6,6 @@ namespace Screens.Decks;
 /// <summary>A place for a deck, and what there is to be told of the deck in it.</summary>
 public sealed class DeckItemData(int number, UgDeck? deck, IReadOnlyList<MgCard> cards, MgCard? general)
 {
-    public static readonly string[] Rarities = [Config.RARELITY_LEGEND, Config.RARELITY_RARE, Config.RARELITY_UNCOMMON, Config.RARELITY_COMMON];
-
     public int Number => number;
     public UgDeck? Deck => deck;
     public MgCard? General => general;
@@ -20,8 +19,8 @@ public sealed class DeckItemData(int number, UgDeck? deck, IReadOnlyList<MgCard>
     /// <summary>Generals, messengers and stratagems.</summary>
     public IReadOnlyList<int> Kinds => [.. Enumerable.Range(0, 3).Select(kind => cards.Count(card => card.type == kind))];
 
-    /// <summary>Cards of each of the <see cref="Rarities"/>.</summary>
-    public IReadOnlyList<int> RarityNumbers => [.. Rarities.Select(rarity => cards.Count(card => card.mg_card_rarity_id == rarity))];
+    /// <summary>Cards of each of the <see cref="RarityCounts.Rarities"/>.</summary>
+    public IReadOnlyList<int> RarityNumbers => [.. RarityCounts.Rarities.Select(rarity => cards.Count(card => card.mg_card_rarity_id == rarity))];
 
     public static DeckItemData Of(Service.Services services, int number, UgDeck? deck, bool isLock = false) => deck is null
         ? new(number, null, [], null) { IsLock = isLock }

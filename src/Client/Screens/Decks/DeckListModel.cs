@@ -90,7 +90,7 @@ public sealed class DeckListModel(IScreen screen)
         var isNew = deck.name != name;
         deck.name = name;
         Changed?.Invoke();
-        if (isNew) await screen.Online(() => Services.UgDeck.UpsertDeckName(deck.id, name));
+        if (isNew) await screen.Online(() => Services.UgDeck.UpsertDeckName(deck.id, name), isAlone: false);
     }
 
     private Task Do(Action action)

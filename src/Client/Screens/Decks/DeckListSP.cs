@@ -13,7 +13,7 @@ public sealed class DeckListSP : Screen
     public DeckListSP()
     {
         _model = new(this);
-        _prompt = new(_model.OnTapCancel);
+        _prompt = new(Touches.Async(_model.OnTapCancel));
         _items = [.. Enumerable.Range(0, DeckRules.Slots).Select(i => new DeckItem().At(24 + i % 2 * 344, 124 + i / 2 * 172))];
         foreach (var item in _items) item.OnTap(() => _model.OnTapItem(item.Data!));
         _model.Changed += Update;

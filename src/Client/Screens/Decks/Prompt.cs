@@ -5,11 +5,11 @@ internal sealed class Prompt : Node
 {
     private readonly Text _text = new("", 26, Palette.Ink);
 
-    public Prompt(Action cancel, string way = "やめる")
+    public Prompt(Func<Task> cancel)
     {
         Size = new(Config.SCREEN_WIDTH, 112);
         Add(new Sprite("sill", Width, Height));
-        Add(new CustomButton(way, cancel, width: 184, height: 72)).At(24, 28);
+        Add(new CustomButton("やめる", cancel, width: 184, height: 72)).At(24, 28);
         Add(new Sprite("slip", 464, 84)).At(232, 24);
         Add(_text).At(256, 64, 0, 0.5f);
         Visible = false;

@@ -1,34 +1,31 @@
 namespace Screens.Decks;
 
-/// <summary>The five camps to begin with, each with its warlord, its troops and its way to fight.</summary>
+/// <summary>One of the five camps to begin with: the colour of its cards, its warlord, its troops and its way to fight.</summary>
+public sealed record Clan(string Color, string Face, string Leader, string Text)
+{
+    public static readonly IReadOnlyList<Clan> All =
+    [
+        new(Config.COLOR_BLUE, "clan_blue", "織田信長", "「天下布武　織田信長」を中心とした陣営で、主力は足軽と鉄砲。攻撃を無効化する、相手のカード効果を封じるなど、対戦相手の行動を阻害することを得意としている"),
+        new(Config.COLOR_RED, "clan_red", "武田信玄", "「甲斐の虎　武田信玄」を中心とした陣営で、主力は騎兵と忍者。自身の武力や行動を上げる、先制攻撃を与えるなど、自軍武将の能力強化を得意としている"),
+        new(Config.COLOR_BLACK, "clan_black", "伊達政宗", "「独眼竜　伊達政宗」を中心とした陣営で、主力は騎兵と弓兵。デメリットはあるが強力な効果を持つカードが多く、パワーで押しきることを得意としている"),
+        new(Config.COLOR_GREEN, "clan_green", "上杉謙信", "「越後の龍　上杉謙信」を中心とした陣営で、主力は足軽と僧兵。相手の能力やカードを奪う、士気（デッキ枚数）を変化させるなど、独特でトリッキーな戦術を得意としている"),
+        new(Config.COLOR_YELLOW, "clan_yellow", "毛利元就", "「謀神　毛利元就」を中心とした陣営で、主力は弓兵と鉄砲。自身の兵力回復や相手兵力の減少など、戦闘以外でも兵力を増減させることを得意としている"),
+    ];
+}
+
+/// <summary>The standards of the five camps. The chosen one is held up.</summary>
 public sealed class StartColor : Node
 {
-    private static readonly (string Banner, string Text)[] Clans =
-    [
-        ("nobori02", "「天下布武　織田信長」を中心とした陣営で、主力は足軽と鉄砲\n攻撃を無効化する、相手のカード効果を封じるなど、対戦相手の行動を阻害\nすることを得意としている"),
-        ("nobori01", "「甲斐の虎　武田信玄」を中心とした陣営で、主力は騎兵と忍者\n自身の武力や行動を上げる、先制攻撃を与えるなど、自軍武将の能力強化を\n得意としている"),
-        ("nobori04", "「独眼竜　伊達政宗」を中心とした陣営で、主力は騎兵と弓兵\nデメリットはあるが強力な効果を持つカードが多く、パワーで押しきること\nを得意としている"),
-        ("nobori03", "「越後の龍　上杉謙信」を中心とした陣営で、主力は足軽と僧兵\n相手の能力やカードを奪う、士気（デッキ枚数）を変化させるなど、独特で\nトリッキーな戦術を得意としている"),
-        ("nobori05", "「謀神　毛利元就」を中心とした陣営で、主力は弓兵と鉄砲\n自身の兵力回復や相手兵力の減少など、戦闘以外でも兵力を増減させること\nを得意としている"),
-    ];
+    private const float Lift = 36;
 
-    private readonly Text _detail = new("", 24);
-    private readonly (Sprite Image, Sprite Select)[] _buttons;
+    private readonly Sprite[] _standards;
     private TaskCompletionSource<int>? _choice;
 
-    public StartColor(float width = 680, Color? textColor = null)
+    public StartColor(float width = Config.SCREEN_WIDTH)
     {
-        Size = new(width, 420);
-        var step = width / Clans.Length;
-        _buttons = [.. Clans.Select((clan, i) =>
-        {
-            var place = Add(new Node()).Sized(step, 260).At(i * step, 0).OnTap(() => Choose(i + 1));
-            var select = place.Add(new Sprite("cursor", step - 4, 256)).Centre(step / 2, 130);
-            return (place.Add(new Sprite(clan.Banner, 106, 250)).Centre(step / 2, 130), select);
-        })];
-        Add(_detail).At(width / 2, 290, 0.5f, 0);
-        (_detail.Fit, _detail.Color) = (width, textColor ?? Palette.Paper);
-        CurrentSelect = 0;
+        Size = new(width, 288 + Lift);
+        var step = (width - 16) / Clan.All.Count;
+        _standards = [.. Clan.All.Select((clan, i) => Add(new Sprite(clan.Face)).At(8 + (i + 0.5f) * step, Lift, 0.5f, 0).OnTap(() => Choose(i + 1)))];
     }
 
     /// <summary>The chosen camp, 1 to 5, or 0.</summary>
@@ -38,14 +35,10 @@ public sealed class StartColor : Node
         set
         {
             field = value;
-            _detail.Value = value == 0 ? "" : Clans[value - 1].Text;
-            for (var i = 0; i < Clans.Length; i++)
+            foreach (var (i, standard) in _standards.Index())
             {
-                var (image, select) = _buttons[i];
-                var isChosen = i == value - 1;
-                image.Scale = new(isChosen ? 0.95f : 0.85f);
-                image.Color = isChosen ? Color.White : Color.Gray;
-                select.Visible = isChosen;
+                _ = standard.MoveTo(standard.Position.X, i == value - 1 ? 0 : Lift, 0.15);
+                _ = standard.TintTo(value == 0 || i == value - 1 ? Color.White : new(120, 110, 115), 0.15);
             }
         }
     }

@@ -1,0 +1,104 @@
+using Model;
+
+namespace Cards;
+
+/// <summary>
+/// What fingers do with the cards of a pool and a tray: a touch tells, two touches or a drag move a card, a long one shows it whole.
+/// </summary>
+internal sealed class CardHand(CardLists lists, CardTray tray, Func<MgCard, bool, CardSlot?> find)
+{
+    private const double FlyTime = 0.15;
+    private static readonly TimeSpan DoubleTapTime = TimeSpan.FromSeconds(0.5);
+
+    private (CardSlot? Slot, TimeSpan Time) _lastTap;
+    private CardInfo? _dragged;
+
+    /// <summary>A finger has come down on a card.</summary>
+    public event Action<MgCard>? Touched;
+
+    public CardSlot Take(CardSlot slot, bool isPicked)
+    {
+        slot.Touch = new()
+        {
+            Press = down => { if (down && slot.Entry is { } entry) Touched?.Invoke(entry.Card); },
+            Tap = Touches.Async(() => Tap(slot, isPicked)),
+            Hold = () => ShowCardDetail(slot, isPicked ? lists.Pick : lists.Pool),
+            DragStart = _ => lists.CanMove && slot.Entry is not null,
+            Drag = drag => Drag(slot, isPicked, drag),
+            DragEnd = (drag, _) => Drop(slot, isPicked, drag),
+        };
+        return slot;
+    }
+
+    private void Tap(CardSlot slot, bool isPicked)
+    {
+        if (slot.Entry is not { Card: var card }) return;
+        var now = slot.Stage!.Now;
+        // Keys touch nothing before they tap.
+        Touched?.Invoke(card);
+        if (lists.Choose is { } choose)
+        {
+            choose(card);
+            return;
+        }
+        var isSecond = _lastTap.Slot == slot && now - _lastTap.Time <= DoubleTapTime;
+        _lastTap = (slot, now);
+        if (!isSecond) return;
+        var flying = Lift(slot, card);
+        Land(flying, card, Move(card, isPicked) ? !isPicked : isPicked);
+    }
+
+    private bool Move(MgCard card, bool isPicked) => isPicked ? lists.SubPickList(card) : lists.AddPickList(card);
+
+    private void Drag(CardSlot slot, bool isPicked, Drag drag)
+    {
+        if (slot.Entry is not { Card: var card }) return;
+        _dragged ??= Lift(slot, card);
+        _dragged.Position = drag.Position;
+        _dragged.Rotation = Math.Clamp(_dragged.Rotation * 0.8f + drag.Step.X * 0.25f, -10, 10);
+        tray.Color = !isPicked && IsOver(drag) ? new(255, 235, 170) : Color.White;
+    }
+
+    private void Drop(CardSlot slot, bool isPicked, Drag drag)
+    {
+        if (_dragged is not { Card: { } card } flying) return;
+        _dragged = null;
+        tray.Color = Color.White;
+        var moved = IsOver(drag) != isPicked && Move(card, isPicked);
+        Land(flying, card, moved ? !isPicked : isPicked);
+    }
+
+    private bool IsOver(Drag drag) => tray.Area.Contains(drag.Position);
+
+    private static CardInfo Lift(CardSlot slot, MgCard card)
+    {
+        var flying = slot.Scene!.Add(new CardInfo(CardSlot.SlotWidth * 1.15f) { Layer = 50, Alpha = 0.85f, HasLight = false });
+        flying.SetCard(new(card, isThumbNail: true));
+        return flying.Centre(slot.Area.Centre.X, slot.Area.Centre.Y);
+    }
+
+    /// <summary>The card flies to where it lies now.</summary>
+    private void Land(CardInfo flying, MgCard card, bool isPicked) => _ = flying.Stage!.Run(async () =>
+    {
+        // On another page there is no place to be seen.
+        if (find(card, isPicked) is { Area: var area })
+        {
+            _ = flying.ScaleTo(area.Width / flying.Width, FlyTime);
+            _ = flying.RotateTo(0, FlyTime);
+            await flying.MoveTo(area.Centre.X, area.Centre.Y, FlyTime);
+        }
+        flying.Remove();
+    });
+
+    private async Task ShowCardDetail(CardSlot slot, CardList list)
+    {
+        if (slot.Entry is not { Card: var card }) return;
+        await new CardDetail(new(card)) { Neighbour = (from, by) => lists.Neighbour(list, from, by), Turned = Turned }.Show(slot.Scene!);
+
+        void Turned(MgCard to)
+        {
+            Touched?.Invoke(to);
+            lists.Show(list, to);
+        }
+    }
+}

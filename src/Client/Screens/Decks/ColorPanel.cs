@@ -1,0 +1,81 @@
+using Cards;
+
+namespace Screens.Decks;
+
+/// <summary>The choice of a deck's colour: five standards, and behind them the warlord who holds the chosen one.</summary>
+internal sealed class ColorPanel : Node
+{
+    private readonly Func<string?, Task> _submit;
+    private readonly StartColor _standards = new();
+    private readonly Node _leaders = new(), _plate = new();
+    private readonly Text _text = new("", 26, Palette.Ink) { Wrap = 612 };
+    private readonly Sprite _slip = new("slip", 672, 132);
+    private readonly CustomButton _button;
+
+    public ColorPanel(Func<string?, Task> submit)
+    {
+        _submit = submit;
+        Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
+        (Modal, Visible) = (true, false);
+        Add(new Sprite("evening"));
+        Add(new Sprite("hero_sun")).At(0, 222);
+        Add(_leaders);
+        Add(new Box(720, 430, new(Palette.Ink, 0)) { Bottom = Palette.Ink }).At(0, 644);
+        Add(new Box(720, 206, Palette.Ink)).At(0, 1074);
+        Add(_plate).At(628, 136);
+        Add(_standards).At(0, 640);
+        Add(_slip).At(24, 980);
+        _slip.Add(_text).At(30, 14);
+        _button = Add(new CustomButton("この色で組む", Submit, "button_red", 443, 112)).At(139, 1148);
+        Add(new Curtain("旗色", "この色と白の札で\nデッキを組む"));
+    }
+
+    /// <summary>Lets the player choose anew; he may change his mind until he has pressed the button.</summary>
+    public void Open()
+    {
+        if (Visible) return;
+        _standards.CurrentSelect = 0;
+        _leaders.Clear();
+        Show();
+        _ = this.ShowAnimation(0.2);
+        _ = Stage!.Run(async () =>
+        {
+            while (Visible)
+            {
+                await _standards.Choose();
+                Show();
+            }
+        });
+    }
+
+    public void Close()
+    {
+        if (Visible) _ = this.HideAnimation(0.2);
+    }
+
+    private Clan? Chosen => _standards.CurrentSelect == 0 ? null : Clan.All[_standards.CurrentSelect - 1];
+
+    private Task Submit() => _submit(Chosen?.Color);
+
+    private void Show()
+    {
+        _plate.Clear();
+        _slip.Visible = Chosen is not null;
+        _button.Face = Chosen is null ? "button" : "button_red";
+        if (Chosen is not { } clan) return;
+        _text.Value = clan.Text;
+        var cards = Stage!.Session.Services.MgCard.mgCardList.Where(card => card.name == clan.Leader && card.mg_card_color_id == clan.Color);
+        if (cards.MaxBy(card => card.mg_card_rarity.sort) is not { } leader) return;
+        _plate.Add(new NamePlate(leader));
+        _ = Stage.Run(() => ShowLeader(leader));
+    }
+
+    /// <summary>Each warlord steps before the last one.</summary>
+    private async Task ShowLeader(Model.MgCard leader)
+    {
+        var picture = _leaders.Add(new Sprite(720, 1044) { Cover = true, Alpha = 0 }).At(0, 14);
+        await picture.Show(leader.GetViewerTexture(Stage!.Textures));
+        await picture.FadeTo(1, 0.25);
+        while (_leaders.Children.Count > 0 && picture.Parent == _leaders && _leaders.Children[0] != picture) _leaders.Children[0].Remove();
+    }
+}

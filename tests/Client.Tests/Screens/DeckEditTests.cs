@@ -1,0 +1,142 @@
+using Core.Tests;
+using Model;
+using Screens.Decks;
+using static Screens.Decks.DeckEditModel.Status;
+
+namespace Client.Tests.Screens;
+
+public sealed class DeckEditTests : IDisposable
+{
+    private const string Red = Config.COLOR_RED, Common = Config.RARELITY_COMMON;
+
+    /// <summary>Twenty generals, of whom one has a second level, and some of other kinds and colours. The player has two of each.</summary>
+    private static readonly MgCard[] Cards =
+    [
+        .. Enumerable.Range(1, 20).Select(i => Card($"GR-{i:00}")),
+        Card("GR-01-2", level: 2), Card("GW-01", color: Config.COLOR_WHITE), Card("GU-01", color: Config.COLOR_BLUE), Card("SR-01", Config.CardType.KEIRYAKU),
+    ];
+
+    private readonly FakeScreen _screen = new(FakeServer.WithMasterData(Cards));
+    private readonly DeckEditModel _model;
+
+    public DeckEditTests()
+    {
+        _screen.Server["app/ug_card/all/root/"] = JsonHelper.ToJson(Cards.Concat(Cards).Select((card, i) => new UgCard { id = $"{i}", mg_card_id = card.id }).ToList());
+        _screen.Server["app/ug_deck/upsert/"] = "{}";
+        _model = new(_screen);
+    }
+
+    public void Dispose() => _screen.Dispose();
+
+    private static MgCard Card(string number, int type = Config.CardType.BUSYO, int level = 1, string color = Red, string rarity = Common) =>
+        new() { id = number, card_number = number, type = type, card_level = level, mg_card_color_id = color, mg_card_rarity_id = rarity };
+
+    private static MgCard Find(string number) => Cards.First(card => card.card_number == number);
+
+    private void Play(Func<Task> test) => _screen.Play(async () =>
+    {
+        await _screen.Session.Services.UgCard.All();
+        await test();
+    });
+
+    /// <summary>The deck lies in the third place.</summary>
+    private Task Open(string general, params IEnumerable<string> cards)
+    {
+        var deck = new UgDeck { id = "9", name = "赤備え", number = 3, mg_card_color_id = Red, mg_card_id_general = general, mg_card_ids = JsonHelper.ToJsonArray(cards) };
+        _screen.Session.StaticVars.EditDeckNumber = 3;
+        _screen.Server["app/ug_deck/deck/root/3"] = JsonHelper.ToJson(deck);
+        return _model.Load();
+    }
+
+    private int Copies(string number) => _model.Deck.Count(card => card.card_number == number);
+
+    /// <summary>Whatever happens, each card is in the deck or still to be had.</summary>
+    private void AssertNoCardIsLostOrWon()
+    {
+        foreach (var card in Cards.Where(card => card.mg_card_color_id != Config.COLOR_BLUE))
+            Assert.Equal(2, _model.Lists.GetPoolList(card).CheckDeckCard(card.card_number)!.Number + Copies(card.card_number));
+    }
+
+    [Theory]
+    [InlineData(30, "GR-90", Common, 1, "デッキの上限数に達しています")]
+    [InlineData(29, "GR-90", Config.RARELITY_UNCOMMON, 1, "このレアリティのカードは\n8枚まで入れることができます")]
+    [InlineData(29, "GR-99-2", Common, 1, "大将と同じ種類のカードは入れることができません")]
+    [InlineData(29, "GR-90", Common, 0, "所持カードが不足しています")]
+    [InlineData(29, "GR-02-2", Common, 1, "同じカードは2枚まで入れることができます")]
+    [InlineData(29, "GR-90", Common, 1, null)]
+    public void A_refused_card_is_told_why(int size, string number, string rarity, int free, string? refusal)
+    {
+        MgCard[] deck =
+        [
+            Card("GR-99"), Card("GR-02"), Card("GR-02"),
+            .. Enumerable.Range(10, size - 3).Select(i => Card($"GR-{i}", rarity: i < 18 ? Config.RARELITY_UNCOMMON : Common)),
+        ];
+        Assert.Equal(refusal, DeckRules.ValidAddDeck(Card(number, rarity: rarity), free, deck, deck[0]));
+    }
+
+    [Fact]
+    public void A_new_deck_gets_a_colour_then_a_leader_then_its_cards_and_is_saved() => Play(async () =>
+    {
+        (_screen.Session.StaticVars.CreateDeck, _screen.Session.StaticVars.EditDeckNumber) = (true, 4);
+        await _model.Load();
+        await _model.OnTapColorSubmit(null);
+        Assert.Equal((SELECT_COLOR, "デッキ4"), (_model.State, _model.DeckName));
+
+        await _model.OnTapColorSubmit(Red);
+        Assert.Equal(21, _model.Lists.Pool.ListCards.Count);
+        Assert.Equal(["大将カードを選択してください"], _screen.Told);
+        _model.Lists.ApplySort();
+        Assert.Equal(SELECT_TAISYO, _model.State);
+
+        Assert.True(_model.Lists.AddPickList(Find("GR-05")));
+        Assert.Equal((ACTIVE, "GR-05"), (_model.State, _model.General!.card_number));
+        AssertNoCardIsLostOrWon();
+        Assert.False(_model.Lists.AddPickList(Find("GR-05")));
+        Assert.False(_model.Lists.SubPickList(Find("GR-05")));
+
+        foreach (var card in Cards.Where(card => card.card_number != "GR-05").Take(15)) Assert.True(_model.Lists.AddPickList([card, card]));
+        Assert.Equal((31, false), (_model.Deck.Count, _model.CanSave));
+        _model.Lists.SubPickList(Find("GR-01"));
+        Assert.True(_model.CanSave);
+        await _model.OnTapSubmit();
+        Assert.Equal([SceneName.DECK_LIST], _screen.Went);
+        var form = _screen.Server.Requests.Last(request => request.Path == "app/ug_deck/upsert/").Form;
+        Assert.StartsWith("mg_card_id_general=GR-05&mg_card_ids=[\"GR-05\",\"GR-01\",", form);
+        Assert.Contains("name=デッキ4&number=4", form);
+    });
+
+    [Theory]
+    [InlineData("GR-02", 1, 5)]
+    [InlineData("GR-03", 1, 6)]
+    [InlineData("GR-04", 0, 6)]
+    [InlineData("GR-01", 1, 6, false)]
+    [InlineData("GR-01-2", 0, 6, false)]
+    [InlineData("SR-01", 0, 6, false)]
+    public void Another_general_takes_the_lead(string number, int copies, int size, bool isTaken = true) => Play(async () =>
+    {
+        await Open("GR-01", "GR-01", "GR-02", "GR-02", "GR-03", "GR-05", "GR-06");
+        _model.OnTapTaisyo();
+        Assert.False(_model.Lists.AddPickList(Find("GR-07")));
+        _model.Lists.Choose!(Find(number));
+        Assert.Equal(isTaken ? (ACTIVE, number) : (CHANGE_TAISYO, "GR-01"), (_model.State, _model.General!.card_number));
+        Assert.Equal((copies, size), (Copies(number), _model.Deck.Count));
+        AssertNoCardIsLostOrWon();
+        if (!isTaken) return;
+        Assert.Equal(1, Copies("GR-01"));
+        Assert.True(_model.Lists.AddPickList(Find("GR-01")));
+    });
+
+    [Fact]
+    public void While_a_deck_is_saved_nothing_else_happens_and_a_failure_is_told() => Play(async () =>
+    {
+        await Open("GR-01", Cards.Take(15).SelectMany(card => new[] { card.card_number, card.card_number }));
+        _screen.Server.Replies["app/ug_deck/upsert/"] = _ =>
+        {
+            Assert.True(_screen.IsLocked);
+            return (500, "");
+        };
+        await _model.OnTapSubmit();
+        Assert.Equal((true, false), (_screen.IsDisconnected, _screen.IsLocked));
+        Assert.Empty(_screen.Went);
+    });
+}
