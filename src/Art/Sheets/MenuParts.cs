@@ -112,6 +112,7 @@ static class MenuParts
         var whole = new SKRect(1, 1, width - 1, height - 4);
         return sheet
             .Add("row_menu", width, height, c => Board.Row(c, width, height, r => c.Fill(r, Down(r.Top, r.Bottom, Palette.Indigo.Shade(.12f), Palette.Indigo, Palette.Indigo.Shade(-.2f)))), sides)
+            .Add("column_menu", 213, 304, Column)
             .Add("row_ready", width, height, c =>
             {
                 using var edge = Board.Shape(whole).Op(Board.Inner(whole, 7), SKPathOp.Difference);
@@ -120,6 +121,20 @@ static class MenuParts
                 c.Line(Board.Inner(whole, 7.6f), 1.6f, Palette.Vermilion);
             }, new Slice(26))
             .Add("row_cover", width, height, c => c.Fill(Board.Shape(whole), Palette.Sumi.Fade(.6f)), new Slice(26));
+    }
+
+    /// <summary>The same parts as a row's, one below the other.</summary>
+    private static void Column(SKCanvas c)
+    {
+        var r = new SKRect(1.5f, 1.5f, 211.5f, 299);
+        Board.Shadow(c, r);
+        using var body = Board.Inner(r, 1.4f);
+        c.Within(body, () =>
+        {
+            c.Fill(SKRect.Create(213, 304), Stuff.Paper);
+            c.Fill(SKRect.Create(213, 108), Down(0, 108, Palette.Indigo.Shade(.12f), Palette.Indigo, Palette.Indigo.Shade(-.2f)));
+            c.Fill(SKRect.Create(0, 107, 213, 3), Stuff.GoldLeaf);
+        });
     }
 
     private static void Koban(SKCanvas c, float width, float height)

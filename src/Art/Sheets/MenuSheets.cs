@@ -10,7 +10,7 @@ static class MenuSheets
 {
     private const int Ranks = 20, Decks = 12;
 
-    public static IEnumerable<Sheet> Make() => [Icons(), Matching(), Friends(), Results(), ResultWindows(), Adventure(), .. Territory()];
+    public static IEnumerable<Sheet> Make() => [Icons(), Matching(), Friends(), Results(), ResultWindows(), Adventure()];
 
     private static Sheet Icons()
     {
@@ -148,65 +148,4 @@ static class MenuSheets
         c.Line(RoundRect(new(6, 6, 434, 614), 9), 3, Stuff.GoldLeaf);
         foreach (var (x, y) in new[] { (16f, 16f), (424f, 16f), (16f, 604f), (424f, 604f) }) Mon.Draw(c, Mon.Kind.Plum, x, y, 8, Palette.PaleGold);
     });
-
-    /// <summary>The player's land in three layers: fields, town and castle, each richer with its number.</summary>
-    private static IEnumerable<Sheet> Territory()
-    {
-        var village = new Sheet("kaihatsu_village");
-        var city = new Sheet("kaihatsu_city");
-        var castle = new Sheet("kaihatsu_castle");
-        for (var n = 1; n <= 4; n++)
-        {
-            int step = n;
-            village.Add($"village0{n}", 680, 620, c => Fields(c, step));
-            city.Add($"city0{n}", 680, 620, c => Town(c, step));
-            castle.Add($"castle0{n}", 680, 620, c => Stronghold(c, step));
-        }
-        return [village, city, castle];
-    }
-
-    private static void Fields(SKCanvas c, int step)
-    {
-        using var land = Svg("M0 250Q170 190 340 214T680 232V620H0Z");
-        c.Fill(land, Down(200, 620, new SKColor(0x7c, 0x9a, 0x5c), new SKColor(0x4a, 0x6e, 0x40)));
-        c.Line(land, 2, Palette.Sumi.Fade(.5f));
-        var random = new Random(4);
-        int rows = 2 + step;
-        for (var row = 0; row < 6; row++)
-            for (var i = 0; i < 6; i++)
-            {
-                float y = 400 + row * 36, x = i * 120 - row * 14 + row % 2 * 30, w = 108, h = 32;
-                bool tilled = row >= 6 - rows && (i + row) % 6 < 2 + step;
-                using var plot = Polygon(new(x + 14, y), new(x + w, y), new(x + w - 8, y + h), new(x, y + h));
-                if (!tilled) { if (random.Next(3) == 0) c.Fill(Brush.Taper(Svg($"M{x + 20:0} {y + 20:0}q14 -9 28 0"), 4), new SKColor(0x38, 0x56, 0x34)); continue; }
-                c.Cut(plot, 2.2f, (row + i) % 3 == 0 ? new SKColor(0xe0, 0xb8, 0x50) : (row + i) % 3 == 1 ? new SKColor(0x94, 0xb8, 0x58) : new SKColor(0x8c, 0xb4, 0xb8));
-                for (var k = 1; k < 5; k++) c.Line(Svg($"M{x + 14 - k * 3:0} {y + k * 6.4f:0.0}L{x + w - k * 1.6f:0} {y + k * 6.4f:0.0}"), 1.1f, Palette.Sumi.Fade(.3f));
-            }
-    }
-
-    /// <summary>Two streets before the castle hill and houses to both sides of it; the town grows everywhere at once.</summary>
-    private static void Town(SKCanvas c, int step)
-    {
-        (float X, float Foot)[] plots = [.. new[] { 40f, 118, 562, 640 }.Select(x => (x, 288f)), .. Enumerable.Range(0, 16).Select(i => (i % 8 * 84f + (i < 8 ? 36 : 58), i < 8 ? 340f : 390f))];
-        foreach (var (i, (x, foot)) in plots.Index())
-            if (i * 7 % plots.Length < step * 5) House(c, x, foot, foot / 12, i);
-    }
-
-    private static void House(SKCanvas c, float x, float foot, float w, int seed)
-    {
-        c.Cut(Box(x - w * .8f, foot - w * .7f, x + w * .8f, foot), 2, Palette.Washi.Mix(Palette.Ochre, .15f + seed % 3 * .12f));
-        c.Fill(Box(x - w * .2f, foot - w * .5f, x + w * .2f, foot), new SKColor(0x4a, 0x30, 0x22));
-        c.Cut(Polygon(new(x - w * 1.1f, foot - w * .6f), new(x - w * .6f, foot - w * 1.3f), new(x + w * .6f, foot - w * 1.3f), new(x + w * 1.1f, foot - w * .6f)), 2.2f,
-            seed % 2 == 0 ? new SKColor(0x4a, 0x50, 0x5c) : new SKColor(0x8c, 0x6c, 0x3c));
-    }
-
-    private static void Stronghold(SKCanvas c, int step)
-    {
-        using var hill = Svg("M190 300Q240 190 340 176T500 300Q340 330 190 300Z");
-        // Its foot runs out into the fields.
-        c.Line(hill, 2.4f, Down(170, 290, Palette.Sumi, Palette.Sumi.Fade(0)));
-        c.Fill(hill, Down(170, 315, new SKColor(0x5c, 0x7c, 0x54), new SKColor(0x74, 0x94, 0x5c), new SKColor(0x74, 0x94, 0x5c, 0)));
-        if (step == 1) House(c, 345, 210, 44, 1);
-        else Scenery.Keep(c, 345, 226, 60 + step * 15, step, new(0x34, 0x40, 0x50), Palette.Washi, Palette.Sumi);
-    }
 }

@@ -62,6 +62,9 @@ public sealed class Canvas : IDisposable
     public void Fill(Rect area, Color top, Color bottom) =>
         Quad(_white.Texture!, area, _white.Area, Premultiplied(top), Premultiplied(bottom), 1, _white.Cover);
 
+    /// <summary>What is drawn adds its colours to what is there, instead of covering it.</summary>
+    public bool IsLight { get; set; }
+
     public void Draw(Image image, Rect area, Color color) => Draw(image, area, image.Area, color);
 
     /// <summary>Draws a part of a picture, given in the pixels of its texture.</summary>
@@ -87,7 +90,7 @@ public sealed class Canvas : IDisposable
     internal Color Premultiplied(Color color)
     {
         var alpha = color.A / 255f * Alpha;
-        return new Color(color.R / 255f * alpha, color.G / 255f * alpha, color.B / 255f * alpha, alpha);
+        return new Color(color.R / 255f * alpha, color.G / 255f * alpha, color.B / 255f * alpha, IsLight ? 0 : alpha);
     }
 
     /// <param name="shrink">How many of the texture's pixels share one of the drawing node's units.</param>

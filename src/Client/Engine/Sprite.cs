@@ -46,6 +46,9 @@ public class Sprite : Node
     /// <summary>The part of the picture that stays when it is cut off: (0.5, 0) is its upper edge.</summary>
     public Vector2 Keep { get; init; } = new(0.5f);
 
+    /// <summary>Shines on what lies below, instead of covering it.</summary>
+    public bool IsLight { get; set => Set(ref field, value); }
+
     /// <summary>How much of the picture is shown, from the left: a bar.</summary>
     public float Filled { get; set => Set(ref field, value); } = 1;
 
@@ -79,6 +82,7 @@ public class Sprite : Node
         var area = new Rect(default, Size);
         if (Blank is { } blank && Image is not { Texture: not null }) canvas.Fill(area, blank);
         if (Image is not { } image || Filled <= 0) return;
+        canvas.IsLight = IsLight;
         if (Filled < 1)
         {
             // A bar with borders is drawn whole and cut, so that its frame doesn't shrink.
@@ -93,6 +97,7 @@ public class Sprite : Node
             canvas.Draw(image, area, new(image.Area.Position + (size - seen) * Keep, seen), Color);
         }
         else canvas.Draw(image, area, Color);
+        canvas.IsLight = false;
     }
 }
 
