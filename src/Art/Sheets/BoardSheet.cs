@@ -10,7 +10,7 @@ static class BoardSheet
     public static readonly SKColor Mine = new(0x1f, 0x56, 0xa4), His = new(0xc2, 0x28, 0x1c);
 
     private const float Cell = 132;
-    private static readonly SKColor Lit = new(0xff, 0xd0, 0x60), LitEdge = new(0xff, 0xf2, 0xc4), Hidden = new(0x1c, 0x20, 0x34);
+    private static readonly SKColor Lit = new(0xff, 0xd0, 0x60), LitEdge = new(0xff, 0xf2, 0xc4);
 
     public static Sheet Make()
     {
@@ -19,7 +19,7 @@ static class BoardSheet
             .Add("mark_acting", 148, 148, c => Frame(c, Lit.Fade(.6f), Palette.PaleGold, 5))
             .Add("mark_target", 148, 148, Target)
             .Add("mark_reach", 132, 132, Reach)
-            .Add("mark_hidden", 164, 164, Mist)
+            .Add("mist_bar", 80, 10, c => c.Fill(RoundRect(SKRect.Create(2, 2, 76, 6), 3), new SKColor(0xa8, 0xc0, 0xd0, 48), 1), new Slice(8, 4))
             .Add("mark_drop", 220, 220, Drop)
             .Add("mark_ban", 132, 132, Ban)
             .Add("value_power", 56, 56, c => Badges.Disc(c, 56, new(0xb4, 0x1c, 0x18)))
@@ -113,14 +113,6 @@ static class BoardSheet
         using var cell = RoundRect(SKRect.Create(7, 7, 118, 118), 5);
         c.Line(cell, 6.4f, Palette.Washi.Fade(.35f));
         c.DrawPath(cell, paint);
-    }
-
-    /// <summary>Reaches over the cell's edges, so that neighbours grow together.</summary>
-    private static void Mist(SKCanvas c)
-    {
-        c.Fill(RoundRect(SKRect.Create(15, 15, 134, 134), 3), Hidden.Fade(.86f), 3.4f);
-        foreach (var (x, y, width, strength) in new[] { (24f, 40f, 60f, .16f), (84f, 62f, 58f, .12f), (36f, 92f, 74f, .15f), (70f, 122f, 66f, .11f) })
-            c.Fill(RoundRect(SKRect.Create(x, y, width, 7), 3.5f), new SKColor(0xa8, 0xc0, 0xd0).Fade(strength), 1.2f);
     }
 
     private static void Drop(SKCanvas c)

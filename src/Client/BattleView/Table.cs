@@ -17,7 +17,7 @@ internal sealed class Table : Node
         Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
         Haste = new(this);
         Touch = new() { Catch = Touched };
-        Add(new Sprite("table"));
+        Add(new Backdrop());
         Board = new(battle, field);
         Overlay = new Node().Sized(Width, Height);
         Front = new Node().Sized(Width, Height);

@@ -8,8 +8,8 @@ namespace Shots;
 
 /// <summary>
 /// A battle against the computer with the first decks of two colours. The words of the variable BATTLE change it:
-/// <c>seed=3 mine=blue his=red stage=4 turn=2 phase=TACTICS time=NIGHT weather=FOG auto show=counter</c>.
-/// Until the given turn and phase the computer plays both sides, unseen; with <c>auto</c> it goes on to do so.
+/// <c>seed=3 mine=blue his=red stage=4 turn=2 phase=TACTICS time=NIGHT weather=FOG hand=8 show=counter</c>.
+/// Until the given turn and phase the computer plays both sides, unseen.
 /// </summary>
 [Scene("Battle")]
 internal sealed class Battles : BattleScene
@@ -79,6 +79,11 @@ internal sealed class Battles : BattleScene
                 _begun = true;
                 if (scene._wishes.TryGetValue("time", out var time)) battle.CurrentTime = Enum.Parse<TimeType>(time);
                 if (scene._wishes.TryGetValue("weather", out var weather)) battle.SetWeather(Enum.Parse<WeatherType>(weather), 9);
+                if (scene.Wish("hand", 0) is var cards and > 0)
+                {
+                    battle.Player.Hand.Cards.Clear();
+                    battle.Player.Hand.Add(battle.Player.Deck.GetTop(cards));
+                }
                 scene.Table.Refresh();
                 if (scene._wishes.TryGetValue("show", out var moment))
                     foreach (var extra in Moments.Of(moment, battle, number => Delivery.Master(scene).CardOfNumber(number)!)) await director.Show(extra);

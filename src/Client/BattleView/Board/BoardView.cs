@@ -88,9 +88,8 @@ internal sealed class BoardView : Node
     /// <summary>Weather and time of day as they are now.</summary>
     public void ShowSky(double seconds)
     {
-        var (time, weather) = (_battle.CurrentTime, _battle.CurrentWeather);
-        var clouds = weather switch { WeatherType.SUNNY => 0, WeatherType.CLOUDY => 0.2f, _ => 0.4f };
-        Ground.Darken(clouds + (time == TimeType.NIGHT ? 0.4f : 0), time == TimeType.NIGHT, seconds);
+        var weather = _battle.CurrentWeather;
+        Ground.Darken(_battle.CurrentTime == TimeType.NIGHT, weather switch { WeatherType.SUNNY => 0, WeatherType.CLOUDY => 0.5f, _ => 1 }, seconds);
         Sky.Show(weather);
     }
 }

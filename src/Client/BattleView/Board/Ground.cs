@@ -2,85 +2,99 @@ using Model;
 
 namespace Battle.View;
 
-/// <summary>The stage's map, changed ground, darkness, and the mist over what the local person can't see.</summary>
+/// <summary>
+/// The stage's map in the light of the hour: bright by day, lit by lanterns at night, and deep in mist where the own side sees nothing.
+/// Each cell is drawn once, in its colour, which costs less than any veil over it.
+/// </summary>
 internal sealed class Ground : Node
 {
-    private static readonly Color Night = new(0x0c, 0x14, 0x34), Lantern = new(0xff, 0xc4, 0x80);
+    private static readonly Color Meadow = new(0x8c, 0x98, 0x68), Hidden = new(0x50, 0x5c, 0x84), HiddenAtNight = new(0x32, 0x3c, 0x68), Clouds = new(0x70, 0x78, 0x88), Lantern = new(0xe8, 0xbc, 0x80);
     private static readonly string[] Terrain = ["flat", "woods", "castle", "village", "river", "kosen", "bridge", "sea", "scaffold", "castle_wall", "snow", "flame"];
+    /// <summary>Where bars of mist lie in a hidden cell, and how long they are.</summary>
+    private static readonly (float X, float Y, float Length)[] Bars = [(10, 26, 62), (66, 58, 54), (22, 88, 76), (58, 114, 60)];
 
     private readonly BoardView _board;
     private readonly Battle _battle;
     private readonly MgStage? _stage;
-    private readonly Sprite _map;
-    private readonly Box _dark;
-    private readonly Marks _hidden, _banned;
-    private readonly Dictionary<CellPosition, Sprite> _changed = [];
-    private readonly Lights _lights;
+    private readonly Marks _banned;
+    /// <summary>How much of each cell is seen, from 0 to 1.</summary>
+    private readonly Dictionary<CellPosition, float> _seen = [];
+    private Image? _map, _bar;
+    private BoardGrid _vision = BoardGrid.All;
+    private float _night, _clouds;
 
     public Ground(BoardView board, Battle battle, MgStage? stage)
     {
         (_board, _battle, _stage) = (board, battle, stage);
         Size = board.Size;
-        Clip = true;
-        _map = Add(new Sprite(Width, Height) { Blank = new(0x8c, 0x98, 0x68) });
-        Changes = Add(new Node());
-        _dark = Add(new Box(Width, Height, Night)).Faded(0);
-        _lights = Add(new Lights(board, _map)).Faded(0);
+        foreach (var cell in BoardGrid.All) _seen[cell] = 1;
         _banned = Add(new Marks(board, "mark_ban"));
-        _hidden = Add(new Marks(board, "mark_hidden"));
     }
 
-    private Node Changes { get; }
-
+    /// <summary>Reads anew what the own side sees, and what has been done to the cells.</summary>
     public void Refresh()
     {
-        var seen = _battle.Player.Taisyo is { Pos.IsOnBoard: true } ? _battle.Player.Vision() | _battle.Player.Cells() : BoardGrid.All;
-        _hidden.Cells = BoardGrid.All - seen;
-        _lights.Cells = seen;
         _banned.Cells = BoardGrid.Where(cell => !_battle.BattleMap.GetCell(cell).CanInvation);
-        foreach (var cell in BoardGrid.All) ShowTerrain(cell, _battle.BattleMap.GetTerrainType(cell));
+        var vision = _battle.Player.Taisyo is { Pos.IsOnBoard: true } ? _battle.Player.Vision() | _battle.Player.Cells() : BoardGrid.All;
+        if (vision != _vision)
+        {
+            _vision = vision;
+            var from = new Dictionary<CellPosition, float>(_seen);
+            _ = this.Animate(nameof(_vision), 0.3, t =>
+            {
+                foreach (var cell in BoardGrid.All) _seen[cell] = float.Lerp(from[cell], vision[cell] ? 1 : 0, t);
+                Redraw();
+            });
+        }
+        Redraw();
     }
 
-    /// <summary>Day, dusk under clouds, or night with a lantern wherever the own side looks.</summary>
-    public void Darken(float alpha, bool isNight, double seconds)
+    /// <param name="clouds">From 0 for a clear sky to 1.</param>
+    public void Darken(bool isNight, float clouds, double seconds)
     {
-        _ = _dark.FadeTo(alpha, seconds, Eases.Linear);
-        _ = _lights.FadeTo(isNight ? 0.62f : 0, seconds, Eases.Linear);
+        var (night, sky) = (_night, _clouds);
+        _ = this.Animate(nameof(_night), seconds, t =>
+        {
+            (_night, _clouds) = (float.Lerp(night, isNight ? 1 : 0, t), float.Lerp(sky, clouds, t));
+            Redraw();
+        }, Eases.Linear);
     }
 
     protected override void Entered()
     {
-        if (_stage != null && _map.Image == null)
-            _ = _map.Show(Stage!.Textures.LoadTexture2D("resources", _stage.mg_stage_map.map_ms_asset_manager.bundle_name));
+        _bar = Stage!.Pictures["mist_bar"];
+        _bar.Want();
+        if (_stage == null || _map != null) return;
+        _ = Stage.Run(async () =>
+        {
+            _map = await Stage!.Textures.LoadTexture2D("resources", _stage.mg_stage_map.map_ms_asset_manager.bundle_name);
+            Redraw();
+        });
     }
 
-    private void ShowTerrain(CellPosition cell, TerrainType type)
+    protected override void Draw(Canvas canvas)
     {
-        var isStage = type == _battle.Settings.Terrain[(cell.Y - 1) * CellPosition.Size + cell.X - 1];
-        if (!_changed.TryGetValue(cell, out var sprite))
+        var light = Color.Lerp(Color.Lerp(Color.White, Lantern, _night), Clouds, _clouds * 0.55f);
+        var dark = Color.Lerp(Hidden, HiddenAtNight, _night);
+        foreach (var cell in BoardGrid.All)
         {
-            if (isStage) return;
-            sprite = _changed[cell] = Changes.Add(new Sprite(BoardView.Cell, BoardView.Cell));
-            sprite.Position = _board.CellArea(cell).Position;
+            var (area, seen) = (_board.CellArea(cell), _seen[cell]);
+            DrawCell(canvas, cell, area, Color.Lerp(dark, light, seen));
+            if (seen == 1 || _bar == null) continue;
+            foreach (var (x, y, length) in Bars) canvas.Draw(_bar, new(area.X + x, area.Y + y, length, 8), new Color(Color.White, 1 - seen));
         }
-        sprite.Visible = !isStage;
-        if (!isStage) sprite.Name = "terrain_" + Terrain[(int)type];
     }
 
-    /// <summary>Shows pieces of the map again, in warm light.</summary>
-    private sealed class Lights(BoardView board, Sprite map) : Node
+    private void DrawCell(Canvas canvas, CellPosition cell, Rect area, Color light)
     {
-        public BoardGrid Cells { get; set => Set(ref field, value); }
-
-        protected override void Draw(Canvas canvas)
+        var type = _battle.BattleMap.GetTerrainType(cell);
+        if (type != _battle.Settings.Terrain[(cell.Y - 1) * CellPosition.Size + cell.X - 1]) canvas.Draw(Stage!.Pictures["terrain_" + Terrain[(int)type]], area, light);
+        else if (_map is { } map)
         {
-            if (map.Image is not { } image) return;
-            var scale = image.Size / map.Size;
-            foreach (var cell in Cells)
-            {
-                var area = board.CellArea(cell);
-                canvas.Draw(image, area, new(image.Area.Position + area.Position * scale, area.Size * scale), Lantern);
-            }
+            // The guest of an online battle sits at the other end, but no tree stands on its head for him.
+            var part = map.Size / CellPosition.Size;
+            canvas.Draw(map, area, new(map.Area.Position + new Vector2(cell.X - 1, cell.Y - 1) * part, part), light);
         }
+        else canvas.Fill(area, new Color(Meadow.ToVector4() * light.ToVector4()));
     }
 }

@@ -66,14 +66,15 @@ internal sealed class ShowReset : Show<ResetPosition>
     }
 }
 
-/// <summary>Its place in the order glows, and the cell on which it stands.</summary>
+/// <summary>Its place in the order glows, and the cell on which it stands. The other side's turns begin slowly enough to follow, seen or not.</summary>
 internal sealed class ShowTurn : Show<UnitTurn>
 {
     protected override Task Play(UnitTurn shown)
     {
         Hud.Order.SetActive(shown.Unit);
+        Hud.Refresh();
         Board.Choice.Acting.Cells = shown.Seen ? BoardGrid.Of(shown.Unit.Pos) : BoardGrid.Empty;
-        return Task.CompletedTask;
+        return shown.Unit.PlayerType == PlayerType.PLAYER ? Task.CompletedTask : Pause(0.4);
     }
 }
 
