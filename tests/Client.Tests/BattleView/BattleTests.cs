@@ -71,7 +71,7 @@ public sealed class BattleTests : IDisposable
         for (var i = 0; !_scene.IsOver; i++)
         {
             Assert.True(i < 20_000, $"turn {_scene.Battle.CurrentTurn}, {_scene.Battle.CurrentPhase}, {Person.Question}");
-            if (Person.Question is not { } question) await _game.Loop.Delay(0.1);
+            if (Person.Question is not { } question) await Hurry();
             else if (byKeys) _game.Input.Press(random.Next(10) == 0 ? Key.PLUS : (Key)random.Next((int)Key.MINUS));
             else await Touch(question, random);
             await _game.Loop.NextFrame();
@@ -83,7 +83,7 @@ public sealed class BattleTests : IDisposable
     public void The_window_changes_nothing_in_a_battle() => _game.Play(async () =>
     {
         await Open(new(7, _ => new Computer()));
-        await Until(() => _scene.IsOver, 4000);
+        while (!_scene.IsOver) await Hurry();
         List<string> alone = [];
         var battle = new Battle.Battle(TestBattle.Settings(7, new Computer(), alone.Add));
         await new BattleFlow(battle).Play();
@@ -128,6 +128,13 @@ public sealed class BattleTests : IDisposable
             Assert.True((_game.Loop.Now - start).TotalSeconds < seconds, $"{_scene.Battle.CurrentPhase}, {Person.Question}");
             await _game.Loop.NextFrame();
         }
+    }
+
+    /// <summary>Has seen it all before.</summary>
+    private async Task Hurry()
+    {
+        await _game.Loop.Delay(0.1);
+        await _game.Tap(360, 225);
     }
 
     private Task Tap(CellPosition cell)
