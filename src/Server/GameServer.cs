@@ -30,6 +30,7 @@ public sealed class GameServer : IAsyncDisposable
 
     private readonly WebApplication _web;
     private readonly Database _database;
+    private readonly DailyCopy _copy;
     private readonly MessageBroker _broker;
     private readonly Mailboxes _mailboxes;
     private readonly Referee _referee;
@@ -51,7 +52,9 @@ public sealed class GameServer : IAsyncDisposable
         _web = builder.Build();
         var log = _web.Logger;
 
-        _database = new Database(Path.Combine(folder, "game.db"));
+        var file = Path.Combine(folder, "game.db");
+        _database = new Database(file);
+        _copy = new DailyCopy(file, options.Time, log);
         _broker = new MessageBroker(
             new(options.Address, settings.MqttPort), settings,
             login => _database.Transact(db => Players.OfSession(db, login))?.Id,
@@ -63,6 +66,7 @@ public sealed class GameServer : IAsyncDisposable
         _warehouse = new Warehouse(Path.Combine(folder, "resources"), $"{settings.HttpRoot}resources/android", (shelf, stop) => options.Studio(shelf, master.Today, stop), log);
 
         _web.Use(Guests.Notice);
+        _web.Use(Forms.Read);
         new CallDesk(_database, master, settings, options.Time, log).Open(_web);
         _warehouse.Open(_web);
         new SitePages(master, options.Time).Open(_web);
@@ -79,6 +83,8 @@ public sealed class GameServer : IAsyncDisposable
         {
             await server._broker.Start();
             await server._web.StartAsync(); // last: who finds this open finds all the rest
+            WholeFile.ClearUnfinished(options.Folder); // now that no other server can be at work there
+            _ = server._warehouse.Fill();
             return server;
         }
         catch
@@ -95,6 +101,7 @@ public sealed class GameServer : IAsyncDisposable
         _mailboxes.Dispose();
         await _broker.DisposeAsync();
         await _warehouse.DisposeAsync();
+        await _copy.DisposeAsync();
         _database.Dispose();
     }
 }

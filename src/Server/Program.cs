@@ -27,7 +27,7 @@ using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, signal => 
 try
 {
     // Nobody reads what a server says that a game has started.
-    if (whilePlayed) Console.SetOut(new StreamWriter(Path.Combine(folder, "log.txt")) { AutoFlush = true });
+    if (whilePlayed) Console.SetOut(new LogFile(Path.Combine(folder, "log.txt"), largest: 1 << 20));
     // The studio keeps all cores busy at first; players are to be served all the same.
     ThreadPool.SetMinThreads(4 * Environment.ProcessorCount, Environment.ProcessorCount);
     var settings = Settings.LoadOrCreate(home);

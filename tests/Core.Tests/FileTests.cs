@@ -36,7 +36,9 @@ public sealed class FileTests : IDisposable
     [Fact]
     public void Two_windows_are_two_players()
     {
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(_folder, "player1")).FullName, "user_data.1.new"), "killed while saving");
         using var first = Profile.Take(_folder);
+        Assert.Equal(["lock"], Directory.GetFiles(first.Folder).Select(Path.GetFileName));
         using (var second = Profile.Take(_folder)) Assert.NotEqual(first.Folder, second.Folder);
         using var third = Profile.Take(_folder);
         Assert.EndsWith("player2", third.Folder);

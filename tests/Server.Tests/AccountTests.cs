@@ -107,6 +107,28 @@ public sealed class AccountTests : IDisposable
         Assert.False(device.Services.SaveData.Account.up_root_ex!.twitter_flag);
     });
 
+    [Fact]
+    public void A_password_can_t_be_guessed_for_long() => _server.Loop.Run(async () =>
+    {
+        var save = (await _server.Player("武蔵")).Services.SaveData;
+        await LogIn(await save.InheritToken(), "prepare", "musashi", "gorin-no-sho");
+        var visit = await _server.Game().Services.SaveData.InheritToken();
+        var guesses = await Task.WhenAll(Enumerable.Range(0, 20).Select(guess => LogIn(visit, "inherit", "musashi", $"password{guess}")));
+        Assert.DoesNotContain(guesses, page => page.Contains("見つかりました"));
+        Assert.Contains("期限が切れました", await LogIn(visit, "inherit", "musashi", "gorin-no-sho"));
+    });
+
+    [Theory]
+    [InlineData("app/up_root/init")]
+    [InlineData("auth/twitter/inherit/x")]
+    public void A_form_without_sense_is_its_sender_s_fault(string path) => _server.Loop.Run(async () =>
+    {
+        using var client = new HttpClient();
+        var form = new ByteArrayContent([1, 2, 3]);
+        form.Headers.TryAddWithoutValidation("Content-Type", "multipart/form-data");
+        Assert.Equal(HttpStatusCode.BadRequest, (await _server.Loop.Outside(() => client.PostAsync(_server.Settings.HttpRoot + path, form))).StatusCode);
+    });
+
     private Task<string> LogIn(Model.InheritToken visit, string step, string login, string password) => _server.Loop.Outside(async () =>
     {
         using var browser = new HttpClient();

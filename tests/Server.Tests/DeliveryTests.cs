@@ -37,6 +37,31 @@ public sealed class DeliveryTests
     }
 
     [Fact]
+    public void A_studio_that_could_not_finish_is_asked_again()
+    {
+        var tries = 0;
+        using var server = new TestServer((_, _) => tries++ == 0 ? throw new IOException("The disk is full.") : Task.CompletedTask);
+        server.Loop.Run(async () =>
+        {
+            using var client = new HttpClient();
+            Task<HttpResponseMessage> Ask() => server.Loop.Outside(() => client.GetAsync(server.Settings.HttpRoot + "resources/android/fileinfo.json"));
+            await Ask(); // the first run may be over by now or not
+            Assert.Equal(HttpStatusCode.OK, (await Ask()).StatusCode);
+        });
+    }
+
+    [Fact]
+    public void A_log_that_is_full_begins_anew()
+    {
+        var folder = Directory.CreateTempSubdirectory("gojin");
+        using (var log = new LogFile(Path.Combine(folder.FullName, "log.txt"), largest: 1000))
+            for (var line = 0; line < 1000; line++) log.WriteLine($"{line} went wrong");
+        Assert.InRange(folder.GetFiles().Sum(file => file.Length), 1000, 2100);
+        Assert.EndsWith("999 went wrong", File.ReadAllText(Path.Combine(folder.FullName, "log.txt")).Trim());
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void The_pages_of_the_site_are_there()
     {
         using var server = new TestServer();

@@ -53,6 +53,20 @@ public sealed class ProgressTests : IDisposable
     });
 
     [Fact]
+    public void A_clock_that_was_a_year_ahead_stops_no_missions() => _server.Loop.Run(async () =>
+    {
+        var player = await _server.Player();
+        var now = _server.Time.GetUtcNow();
+        _server.Time.AdjustTime(now.AddYears(1));
+        await Invade(player, Config.BattleResult.WIN);
+        await player.Services.UgMission.Complete((await player.Services.UgMission.All()).First(log => log.mg_mission_id == "61").id);
+        _server.Time.AdjustTime(now);
+        Assert.Equal(UgMissionLog.Open, (await player.Services.UgMission.All()).First(log => log.mg_mission_id == "61").status);
+        await Invade(player, Config.BattleResult.WIN);
+        Assert.Equal(UgMissionLog.Achieved, (await player.Services.UgMission.All()).First(log => log.mg_mission_id == "61").status);
+    });
+
+    [Fact]
     public void An_invasion_counts_once_and_only_against_an_offered_opponent() => _server.Loop.Run(async () =>
     {
         var player = await _server.Player("武蔵");

@@ -18,7 +18,11 @@ public static class GivenName
         return LengthOf(name) is > 0 and <= Longest ? name : null;
     }
 
+    /// <summary>Letters and signs that are drawn as nothing at all.</summary>
+    private static readonly int[] Empty = [0x115f, 0x1160, 0x2800, 0x3164, 0xffa0];
+
     private static bool IsSeen(Rune sign) => Rune.GetUnicodeCategory(sign) is not
         (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
-        or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
+        or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned)
+        && !Empty.Contains(sign.Value);
 }

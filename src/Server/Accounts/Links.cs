@@ -13,6 +13,9 @@ internal sealed class Links(Database database, TimeProvider time)
 
     private const int Rounds = 100_000;
 
+    // Working out a password keeps a core busy, so one does for all who try.
+    private readonly SemaphoreSlim _turn = new(1);
+
     public static List<string> Of(SqliteConnection db, Player player) =>
         db.Query<string>("SELECT service FROM link WHERE player_id = @Id", player).AsList();
 
@@ -20,10 +23,10 @@ internal sealed class Links(Database database, TimeProvider time)
     public bool Knows(string token) => database.Transact(db => Visit(db, token) is not null);
 
     /// <summary>Links the account that the token was given to; fails when the login is another account's.</summary>
-    public bool Link(string token, string service, string login, string password)
+    public async Task<bool> Link(string token, string service, string login, string password)
     {
         var salt = RandomNumberGenerator.GetBytes(16);
-        var hash = Hash(password, salt);
+        var hash = await InTurn(() => Hash(password, salt));
         return database.Transact(db =>
         {
             if (Visit(db, token)?.PlayerId is not { } player) return false;
@@ -32,13 +35,29 @@ internal sealed class Links(Database database, TimeProvider time)
         });
     }
 
-    /// <summary>Opens the account of this login to the device that the token was given to.</summary>
-    public bool Fetch(string token, string service, string login, string password)
+    /// <summary>Opens the account of this login to the device that the token was given to. Each wrong try costs two of the visit's ten minutes.</summary>
+    public Task<bool> Fetch(string token, string service, string login, string password) => InTurn(() =>
     {
+        if (!Knows(token)) return false;
         var link = database.Transact(db => db.QueryFirstOrDefault<LinkRow>("SELECT * FROM link WHERE service = @service AND login = @login", new { service, login }));
-        if (link is null || !CryptographicOperations.FixedTimeEquals(link.Password, Hash(password, link.Salt))) return false;
-        return database.Transact(db => Visit(db, token) is not null
-            && db.Execute("UPDATE transfer SET found_id = @PlayerId WHERE token = @token", new { link.PlayerId, token }) == 1);
+        var isRight = link is not null && CryptographicOperations.FixedTimeEquals(link.Password, Hash(password, link.Salt));
+        database.Transact(db => isRight
+            ? db.Execute("UPDATE transfer SET found_id = @PlayerId WHERE token = @token", new { link!.PlayerId, token })
+            : db.Execute("UPDATE transfer SET created = datetime(created, '-2 minutes') WHERE token = @token", new { token }));
+        return isRight;
+    });
+
+    private async Task<T> InTurn<T>(Func<T> work)
+    {
+        await _turn.WaitAsync();
+        try
+        {
+            return work();
+        }
+        finally
+        {
+            _turn.Release();
+        }
     }
 
     private VisitRow? Visit(SqliteConnection db, string token) => db.QueryFirstOrDefault<VisitRow>(

@@ -97,7 +97,7 @@ internal static class PlayerRecords
         invasion_rank_id = player.InvasionClassId,
         online_rank_id = player.OnlineClassId,
         last_login = player.LastLogin.Text(),
-        online_status = now - player.LastSign > SilentTooLong ? Kiban.Config.OnlineStatus.OFFLINE : player.OnlineStatus,
+        online_status = (now - player.LastSign).Duration() > SilentTooLong ? Kiban.Config.OnlineStatus.OFFLINE : player.OnlineStatus,
         favorite_flag = favorite,
     };
 }

@@ -47,7 +47,6 @@ internal sealed class CallDesk(Database database, Almanac almanac, Settings sett
         try
         {
             CheckGame(http.Request.Headers);
-            if (http.Request.HasFormContentType) await http.Request.ReadFormAsync();
             reply = answer();
         }
         catch (Refusal refusal)

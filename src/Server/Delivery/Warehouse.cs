@@ -13,13 +13,15 @@ internal sealed class Warehouse : IAsyncDisposable
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     private readonly CancellationTokenSource _stop = new();
+    private readonly Lock _turn = new();
     private readonly string _folder;
-    private readonly Task<byte[]> _manifest;
+    private readonly Func<Task<byte[]>> _make;
+    private Task<byte[]>? _manifest;
 
     public Warehouse(string folder, string endpoint, Func<string, CancellationToken, Task> fill, ILogger log)
     {
         _folder = Directory.CreateDirectory(folder).FullName;
-        _manifest = Task.Run(async () =>
+        _make = async () =>
         {
             try
             {
@@ -31,7 +33,13 @@ internal sealed class Warehouse : IAsyncDisposable
                 log.LogError(error, "The studio could not finish its work");
                 throw;
             }
-        });
+        };
+    }
+
+    /// <summary>Has the studio make what is missing, and lists all there is. After a failure it is tried again.</summary>
+    public Task<byte[]> Fill()
+    {
+        lock (_turn) return _manifest is null or { IsFaulted: true } ? _manifest = Task.Run(_make) : _manifest;
     }
 
     public void Open(IEndpointRouteBuilder routes)
@@ -44,7 +52,7 @@ internal sealed class Warehouse : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         await _stop.CancelAsync();
-        await ((Task)_manifest).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        if (_manifest is { } running) await ((Task)running).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         _stop.Dispose();
     }
 
@@ -52,11 +60,15 @@ internal sealed class Warehouse : IAsyncDisposable
     {
         try
         {
-            return Results.Bytes(await _manifest.WaitAsync(Patience, gone), "application/json");
+            return Results.Bytes(await Fill().WaitAsync(Patience, gone), "application/json");
         }
         catch (TimeoutException)
         {
             return Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            return Results.StatusCode(StatusCodes.Status500InternalServerError); // the log knows why
         }
     }
 

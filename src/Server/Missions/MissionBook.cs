@@ -60,7 +60,7 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
     /// <summary>Books a battle that the player has fought.</summary>
     public void Count(Battle battle)
     {
-        var current = Logs().FindAll(log => log.EndDate > now);
+        var current = Logs().FindAll(IsCurrent);
         foreach (var log in current)
         {
             var mission = _missions[log.MissionId];
@@ -92,7 +92,7 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
 
     private int Target(MgMission mission) => (MissionType)mission.mission_number is MissionType.TUTORIAL or MissionType.ONLINE_RANK ? 1 : mission.number;
 
-    private int Value(MissionLog log) => log.EndDate > now ? Standing(_missions[log.MissionId]) ?? log.Progress : log.Progress;
+    private int Value(MissionLog log) => IsCurrent(log) ? Standing(_missions[log.MissionId]) ?? log.Progress : log.Progress;
 
     /// <summary>For missions that ask where the player stands, not what the player has done since.</summary>
     private int? Standing(MgMission mission) => (MissionType)mission.mission_number switch
@@ -111,7 +111,7 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
         var logs = db.Query<MissionLog>("SELECT * FROM mission_log WHERE player_id = @Id", player).AsList();
         var past = logs.Where(IsPast).ToArray();
         db.Execute("DELETE FROM mission_log WHERE id = @Id", past);
-        var given = logs.Where(log => log.EndDate > now).Select(log => log.MissionId).ToHashSet();
+        var given = logs.Except(past).Where(IsCurrent).Select(log => log.MissionId).ToHashSet();
         var added = master.Missions.Where(mission => !given.Contains(mission.id) && IsOn(mission))
             .GroupBy(mission => mission.mg_mission_category_id)
             .SelectMany(missions => Give(missions, Counted(missions.First())))
@@ -121,7 +121,12 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
     }
 
     private bool IsPast(MissionLog log) =>
-        !_missions.ContainsKey(log.MissionId) || (log.EndDate <= now && (now >= log.LimitDate.AddDays(1) || Status(log) != UgMissionLog.Achieved));
+        !_missions.ContainsKey(log.MissionId) || (!IsCurrent(log) && (now >= log.LimitDate.AddDays(1) || Status(log) != UgMissionLog.Achieved));
+
+    private bool IsCurrent(MissionLog log) => IsCurrent(log.EndDate, _missions[log.MissionId]);
+
+    /// <summary>Begun and not over. What ends later than it would if it began now comes from a clock that was ahead.</summary>
+    private bool IsCurrent(DateTime end, MgMission mission) => end > now && end <= MissionRules.Span(mission, now).End;
 
     private bool IsOn(MgMission mission) => mission.active_flag && Period.Holds(mission.misson_date_start, mission.misson_date_end, now);
 
@@ -153,7 +158,7 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
         var category = mission.mg_mission_category_id;
         var row = db.QueryFirstOrDefault<MissionProgress>(
             "SELECT * FROM mission_progress WHERE player_id = @player AND category_id = @category", new { player = player.Id, category });
-        if (row?.EndDate > now) return row;
+        if (row is not null && IsCurrent(row.EndDate, mission)) return row;
         var (start, end) = MissionRules.Span(mission, now);
         if (row is not null) db.Execute("DELETE FROM mission_progress WHERE player_id = @PlayerId AND category_id = @CategoryId", row);
         row = new MissionProgress { PlayerId = player.Id, CategoryId = category, Date = start, EndDate = end };

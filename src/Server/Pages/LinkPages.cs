@@ -17,7 +17,7 @@ internal sealed class LinkPages(Links links)
         routes.MapPost(path, async (string service, string step, string token, HttpRequest request) =>
         {
             var form = await request.ReadFormAsync();
-            return LogIn(service, step, token, form["login"].ToString().Trim(), form["password"].ToString());
+            return await LogIn(service, step, token, form["login"].ToString().Trim(), form["password"].ToString());
         });
     }
 
@@ -39,17 +39,13 @@ internal sealed class LinkPages(Links links)
             """);
     }
 
-    private IResult LogIn(string service, string step, string token, string login, string password)
+    private async Task<IResult> LogIn(string service, string step, string token, string login, string password)
     {
-        if (!Links.Services.Contains(service) || !links.Knows(token)) return Form(service, step, token, "");
+        if (!Links.Services.Contains(service) || !Titles.ContainsKey(step) || !links.Knows(token)) return Form(service, step, token, "");
         if (login.Length is 0 or > LongestLogin || password.Length < ShortestPassword) return Form(service, step, token, "入力を確かめてください。");
-        return step switch
-        {
-            "prepare" when links.Link(token, service, login, password) => Done("連携しました。"),
-            "prepare" => Form(service, step, token, "このログイン名は使われています。"),
-            "inherit" when links.Fetch(token, service, login, password) => Done("データが見つかりました。"),
-            _ => Form(service, step, token, "ログイン名か合言葉が違います。"),
-        };
+        if (step == "prepare")
+            return await links.Link(token, service, login, password) ? Done("連携しました。") : Form(service, step, token, "このログイン名は使われています。");
+        return await links.Fetch(token, service, login, password) ? Done("データが見つかりました。") : Form(service, step, token, "ログイン名か合言葉が違います。");
     }
 
     private static IResult Done(string result) => Html.Page(result, "<p>このページを閉じて、ゲームに戻ってください。</p>");

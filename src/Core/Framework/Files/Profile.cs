@@ -21,16 +21,23 @@ public sealed class Profile : IDisposable
         for (var number = 1; ; number++)
         {
             var folder = Directory.CreateDirectory(Path.Combine(home, $"player{number}")).FullName;
-            try
-            {
-                return new(folder, new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
-            }
-            catch (IOException) when (File.Exists(Path.Combine(folder, "lock")))
-            {
-                // Another window plays here.
-            }
+            if (TryLock(Path.Combine(folder, "lock")) is not { } locked) continue; // another window plays here
+            WholeFile.ClearUnfinished(folder);
+            return new(folder, locked);
         }
     }
 
     public void Dispose() => _lock.Dispose();
+
+    private static FileStream? TryLock(string path)
+    {
+        try
+        {
+            return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            return null;
+        }
+    }
 }

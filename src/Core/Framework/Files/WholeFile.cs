@@ -24,6 +24,22 @@ public static class WholeFile
         }
     }
 
+    /// <summary>Deletes what was being written when a game or a server was killed.</summary>
+    public static void ClearUnfinished(string folder)
+    {
+        foreach (var file in Directory.GetFiles(folder, "*.new", SearchOption.AllDirectories))
+        {
+            try
+            {
+                File.Delete(file);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                // It does no harm there.
+            }
+        }
+    }
+
     /// <summary>Keeps other games, and other threads of this one, waiting until the result is disposed.</summary>
     public static IDisposable Lock(string path)
     {

@@ -1,0 +1,19 @@
+namespace Server.Calls;
+
+/// <summary>Reads what is sent before anybody looks at it: a form that makes no sense is the sender's fault, and no news for the log.</summary>
+internal static class Forms
+{
+    public static async Task Read(HttpContext http, RequestDelegate next)
+    {
+        try
+        {
+            if (http.Request.HasFormContentType) await http.Request.ReadFormAsync();
+        }
+        catch (InvalidDataException)
+        {
+            http.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return;
+        }
+        await next(http);
+    }
+}
