@@ -6,9 +6,9 @@ namespace Overlays;
 [Scene(SceneName.DOWNLOAD)]
 public sealed class Download : Scene
 {
-    private const float BarWidth = 500;
+    private const float BarWidth = Config.SCREEN_WIDTH - 48;
 
-    private readonly Text _text = new("", 26, Palette.Ink) { Align = 0.5f };
+    private readonly Text _text = new("", 24);
     private readonly Gauge _bar = new(BarWidth);
 
     public Download()
@@ -19,11 +19,7 @@ public sealed class Download : Scene
 
     public override Task Load()
     {
-        Add(new Sprite("panel", 600, 160)
-        {
-            _text.At(300, 44, 0.5f, 0),
-            _bar.At(300 - BarWidth / 2, 110, 0, 0.5f),
-        }).Centre(Width / 2, Height - 150);
+        Add(new Sprite("sill", Width, 112) { _text.At((Width - BarWidth) / 2, 28), _bar.At((Width - BarWidth) / 2, 72) }).At(0, Height, 0, 1);
         return Task.CompletedTask;
     }
 

@@ -121,6 +121,12 @@ public static class Dialogs
         /// <summary>Yes or no within some seconds.</summary>
         public Task<bool> Ask(string question, int seconds) => new CountConfirm(question, seconds).Show(scene);
 
+        /// <summary>Opens a page of the game's site in the system's browser; where there is none, over the scene.</summary>
+        public async Task OpenPage(FormattableString path)
+        {
+            if (!PageView.Browse(scene.Stage!.Session.Settings.HttpRoot + FormattableString.Invariant(path))) await new PagePopup(path).Show(scene);
+        }
+
         /// <summary>Ends when the player has read it.</summary>
         public Task Tell(string message) => new Alert(message).Show(scene);
     }

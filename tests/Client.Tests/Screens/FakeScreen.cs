@@ -3,7 +3,7 @@ using Core.Tests;
 namespace Client.Tests.Screens;
 
 /// <summary>The window in which a screen's model is tested: the test answers for the player and for the server.</summary>
-internal sealed class FakeScreen : IScreen, IDisposable
+internal class FakeScreen : IScreen, IDisposable
 {
     private readonly string _home = Directory.CreateTempSubdirectory("gojin").FullName;
 

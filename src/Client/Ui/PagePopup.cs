@@ -1,7 +1,7 @@
 namespace Ui;
 
-/// <summary>The rules in a panel of their own, over a menu or a battle.</summary>
-public sealed class ManualView : Popup<bool>
+/// <summary>A page of the game's site in a panel of its own, over any screen.</summary>
+public class PagePopup(FormattableString path) : Popup<bool>
 {
     private PageView? _page;
 
@@ -10,7 +10,7 @@ public sealed class ManualView : Popup<bool>
         var panel = Add(new Sprite("panel", Math.Min(Width - 40, 960), Height - 100)).Centre(Width / 2, Height / 2);
         _page = panel.Add(new PageView(panel.Width - 80, panel.Height - 90)).At(40, 45);
         panel.Add(CustomButton.Picture("close", Close)).Centre(panel.Width - 24, 24);
-        _ = Stage!.Run(() => _page.Open(WebViewURL.MANUAL));
+        _ = Stage!.Run(() => _page.Open(path));
     }
 
     protected override bool Press(Key key)
@@ -21,3 +21,6 @@ public sealed class ManualView : Popup<bool>
 
     private void Close() => Answer(true, Config.SE.CANCEL);
 }
+
+/// <summary>The rules, over a menu or a battle.</summary>
+public sealed class ManualView() : PagePopup(WebViewURL.MANUAL);

@@ -1,0 +1,134 @@
+using Overlays;
+
+namespace Screens.Title;
+
+/// <summary>Greets a new player, and shows every player the game while its pictures arrive.</summary>
+[Scene(SceneName.CREATE_USER)]
+public sealed class CreateUserSP : Screen, IEntrance, IKeyTaker
+{
+    private const double FadeTime = 0.2;
+
+    private readonly Steps _steps = new();
+    private readonly Node _greeting = new();
+    private Node? _panel;
+    private TextField? _name;
+    private TaskCompletionSource<string>? _named;
+    private Slides? _slides;
+
+    private bool IsNew => Session.StaticVars.CreateUser;
+
+    public override Task Load()
+    {
+        Add(new Sprite("evening"));
+        if (IsNew)
+        {
+            Add(_greeting);
+            _greeting.Add(new Box(Width, Height, Palette.Ink));
+            _greeting.Add(new Sprite("adviser")).At(0, 30);
+        }
+        Add(new Curtain(IsNew ? "初陣" : "支度"));
+        if (IsNew) Add(_steps).At(440, 26);
+        return Task.CompletedTask;
+    }
+
+    public override void Shown()
+    {
+        // A known player goes straight on if nothing is missing: for him it stays covered.
+        if (IsNew) base.Shown();
+        Start(new Entrance(this).Enter);
+    }
+
+    public async Task Agree()
+    {
+        _steps.Step = 0;
+        var agreed = new TaskCompletionSource();
+        var panel = new Node();
+        panel.Add(new Speech("お待ちしておりました、殿。\n初陣の前に、利用規約をお読みください。")).At(8, 776);
+        panel.Add(new CustomButton("利用規約を読む", () => this.OpenPage(WebViewURL.TERM), "button", 672, 80)).At(24, 1002);
+        panel.Add(new CustomButton("同意して始める", () => { agreed.TrySetResult(); }, "button_red", 672, 120)).At(24, 1102).Label!.FontSize = 46;
+        await Swap(panel);
+        await agreed.Task.WaitAsync(Lifetime);
+        _ = Swap(null);
+    }
+
+    public async Task<string> AskName()
+    {
+        _named = new();
+        if (_name == null) await AddName();
+        else _ = _name.Shake();
+        _name!.Focus();
+        return await _named.Task.WaitAsync(Lifetime);
+    }
+
+    public void Prepare(string name)
+    {
+        _steps.Step = 2;
+        var panel = new Node();
+        panel.Add(new Speech($"{name}殿、よき名にございます。\n支度が整うまで、いましばらく。")).At(8, 776);
+        _ = Swap(panel);
+    }
+
+    public async Task Announce(string message)
+    {
+        await Scenes.CloseLoding();
+        await new ButtonAlert(message, "はじめる").Show(this);
+    }
+
+    public async Task<bool> Download(long size)
+    {
+        Start(ShowSlides);
+        if (!Scenes.ContainsScene(SceneName.DOWNLOAD)) await Scenes.SceneAdd(SceneName.DOWNLOAD, false);
+        try
+        {
+            return await Stage!.Scenes.OfType<Download>().Single().DownloadStart(size);
+        }
+        finally
+        {
+            await Scenes.SceneRemove(SceneName.DOWNLOAD, false);
+        }
+    }
+
+    public bool TakeKey(Key key)
+    {
+        if (_slides == null || key is not (Key.Left or Key.Right)) return false;
+        Start(() => _slides.Turn(key == Key.Left ? -1 : 1));
+        return true;
+    }
+
+    private Task AddName()
+    {
+        _steps.Step = 1;
+        var panel = new Node();
+        var speech = panel.Add(new Speech("殿のお名前をお聞かせください。", height: 300)).At(8, 716);
+        _name = speech.Add(new TextField(608, 88) { MaxLength = GivenName.Longest }).At(48, 120);
+        _name.Entering += Submit;
+        speech.Add(new Text($"{GivenName.Longest}文字まで。あとで設定から変えられます。", 22, Palette.Note)).At(50, 226);
+        panel.Add(new CustomButton("名乗る", Submit, "button_red", 672, 112)).At(24, 1044).Label!.FontSize = 46;
+        return Swap(panel);
+    }
+
+    private void Submit() => _named?.TrySetResult(_name!.Value);
+
+    /// <summary>They wait until the account is made and their pictures have come.</summary>
+    private async Task ShowSlides()
+    {
+        while (IsNew) await Stage!.Loop.NextFrame();
+        var slides = Add(new Slides()).At(24, 114);
+        _ = Swap(null);
+        _ = _greeting.HideAnimation(FadeTime);
+        await slides.Show();
+        _slides = slides;
+    }
+
+    private async Task Swap(Node? next)
+    {
+        var old = _panel;
+        _panel = next;
+        if (old != null)
+        {
+            await old.FadeTo(0, FadeTime);
+            old.Remove();
+        }
+        if (next != null && next == _panel) await Add(next).Faded(0).FadeTo(1, FadeTime);
+    }
+}

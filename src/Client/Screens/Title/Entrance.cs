@@ -1,0 +1,96 @@
+using Service;
+
+namespace Screens.Title;
+
+/// <summary>The screen on the way from the title to the main menu, as its model knows it.</summary>
+public interface IEntrance : IScreen
+{
+    /// <summary>Ends when the player has agreed to the terms.</summary>
+    Task Agree();
+
+    /// <summary>Ends with what the player has written as his name. It may be asked again.</summary>
+    Task<string> AskName();
+
+    /// <summary>The name is taken; now the player waits until all is ready.</summary>
+    void Prepare(string name);
+
+    /// <summary>Ends when the player has pressed the button below the message.</summary>
+    Task Announce(string message);
+
+    /// <summary>Installs what is missing and shows how it comes. False when it has failed; then the player is on his way to the title.</summary>
+    Task<bool> Download(long size);
+}
+
+/// <summary>What every player passes on his way into the game: terms and name when he is new, and whatever pictures are missing.</summary>
+public sealed class Entrance(IEntrance screen)
+{
+    /// <summary>So long a new player waits for the list of pictures before he is asked for his name. A new server draws them first.</summary>
+    private const double Patience = 0.5;
+
+    private Task<bool>? _pictures;
+
+    private Session Session => screen.Session;
+    private Services Services => Session.Services;
+
+    public async Task Enter()
+    {
+        _ = screen.Sound.PlayBGM("M03");
+        try
+        {
+            var size = Session.Archives.GetDownloadSize();
+            if (Session.StaticVars.CreateUser) await Welcome(size);
+            else if (Services.UgCard.cardList.Count == 0) await Services.UgCard.All();
+            if (_pictures == null) await Fetch(size);
+            if (await _pictures!) Leave();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Session.Log.Error("Entrance", error);
+            await screen.Disconnected();
+        }
+    }
+
+    private async Task Welcome(Task<long> size)
+    {
+        await screen.Agree();
+        screen.Sound.PlaySE(Config.SE.OK);
+        await Task.WhenAny(size, Session.Loop.Delay(Patience));
+        if (size.IsCompleted) await Fetch(size);
+        var name = await Name();
+        screen.Prepare(name);
+        await Services.SaveData.Create(name, Config.COLOR_BLUE, "sp");
+        // From here on the account is there, whatever else may fail.
+        (Session.StaticVars.CreateUser, Session.StaticVars.CreateDeckMovie) = (false, true);
+        await Services.UgCard.All();
+    }
+
+    private async Task<string> Name()
+    {
+        while (true)
+        {
+            var name = GivenName.Of(await screen.AskName());
+            screen.Sound.PlaySE(name == null ? Config.SE.BEEP : Config.SE.OK);
+            if (name != null) return name;
+        }
+    }
+
+    private async Task Fetch(Task<long> size)
+    {
+        var bytes = await size;
+        if (bytes > 0) await screen.Announce($"{Commons.Unit(bytes)}のダウンロードを開始します。");
+        _pictures = bytes > 0 ? screen.Download(bytes) : Open();
+    }
+
+    private async Task<bool> Open()
+    {
+        await Session.Archives.InstallResources();
+        return true;
+    }
+
+    private void Leave()
+    {
+        _ = screen.Sound.StopBGM();
+        Session.StaticVars.IsVerAPP = false;
+        screen.ChangeScene(SceneName.MAIN_MENU, showLoading: true);
+    }
+}

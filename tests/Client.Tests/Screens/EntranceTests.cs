@@ -1,0 +1,80 @@
+using Core.Tests;
+using Screens.Title;
+
+namespace Client.Tests.Screens;
+
+public class EntranceTests
+{
+    private const string Nothing = """{"endpoint":"http://127.0.0.1/","cpk":[],"cuesheet":[]}""";
+    private const string Pictures = """{"endpoint":"http://127.0.0.1/","cpk":[{"name":"card-gw-12","size":1572864,"hash":"a"}],"cuesheet":[]}""";
+
+    [Theory]
+    [InlineData(Nothing, "terms name:蒼い空")]
+    [InlineData(Pictures, "terms 1.5MBのダウンロードを開始します。 download name:蒼い空")]
+    public void A_new_player_gives_his_name_while_the_pictures_come(string files, string steps) => Play(files, async screen =>
+    {
+        screen.Names = new(["", " 　", "蒼い空"]);
+        await new Entrance(screen).Enter();
+        Assert.Equal(steps, string.Join(' ', screen.Steps));
+        Assert.Equal([SceneName.MAIN_MENU], screen.Went);
+        Assert.Equal([Config.SE.OK, Config.SE.BEEP, Config.SE.BEEP, Config.SE.OK], screen.Sound.Heard);
+        Assert.Equal((false, true), (screen.Session.StaticVars.CreateUser, screen.Session.StaticVars.CreateDeckMovie));
+        Assert.Contains("name=蒼い空", screen.Server.Requests.Single(request => request.Path == "app/up_root/init/").Form);
+    });
+
+    [Fact]
+    public void An_account_is_made_once_whatever_fails_after_it() => Play(Nothing, async screen =>
+    {
+        screen.Server.Replies["app/ug_card/all/root/"] = _ => (500, "");
+        await new Entrance(screen).Enter();
+        Assert.True(screen.IsDisconnected);
+        Assert.Empty(screen.Went);
+
+        screen.Server["app/ug_card/all/root/"] = "[]";
+        await new Entrance(screen).Enter();
+        Assert.Equal([SceneName.MAIN_MENU], screen.Went);
+        Assert.Single(screen.Server.Paths, "app/up_root/init/");
+        Assert.Single(screen.Steps, "terms");
+    });
+
+    [Fact]
+    public void Without_the_list_of_pictures_nobody_goes_on() => Play(Nothing, async screen =>
+    {
+        screen.Server.Replies["resources/android/fileinfo.json"] = _ => (500, "");
+        screen.Session.StaticVars.CreateUser = false;
+        await new Entrance(screen).Enter();
+        Assert.True(screen.IsDisconnected);
+        Assert.Empty(screen.Went);
+    });
+
+    private static void Play(string files, Func<Gate, Task> test)
+    {
+        using var screen = new Gate();
+        screen.Server["resources/android/fileinfo.json"] = files;
+        screen.Session.StaticVars.CreateUser = true;
+        screen.Session.Loop.Run(() => test(screen));
+    }
+
+    private sealed class Gate : FakeScreen, IEntrance
+    {
+        public Queue<string> Names { get; set; } = new(["信長"]);
+        public List<string> Steps { get; } = [];
+
+        public Task Agree() => Step("terms");
+        public Task<string> AskName() => Task.FromResult(Names.Dequeue());
+        public void Prepare(string name) => Steps.Add("name:" + name);
+        public Task Announce(string message) => Step(message);
+
+        public async Task<bool> Download(long size)
+        {
+            await Step("download");
+            return true;
+        }
+
+        private Task Step(string step)
+        {
+            Steps.Add(step);
+            return Task.CompletedTask;
+        }
+    }
+}
