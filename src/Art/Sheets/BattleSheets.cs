@@ -206,7 +206,7 @@ static class BattleSheets
                 Badges.Disc(c, 104, colour);
                 foreach (var (x, y) in stones) c.Cut(Circle(52 + x, 52 + y, 6.4f), 2.2f, Palette.Washi.Shade(.5f));
             });
-            sheet.Add($"form{letter}_name", 460, 130, c => Title.OnStroke(c, name, 460, 130, colour.Shade(-.35f), letter[0]));
+            sheet.Add($"form{letter}_name", 680, 180, c => Title.Gild(c, name, 340, 90, 156, Palette.Sumi, 640));
         }
         return sheet;
     }

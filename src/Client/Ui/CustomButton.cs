@@ -28,7 +28,9 @@ public class CustomButton : Node
     public static CustomButton Blank(string face, Func<Task> tap, float width, float height) => new(face, tap, width, height);
 
     /// <summary>A button that is only a picture, in its own size.</summary>
-    public static CustomButton Picture(string face, Action tap) => new(face, Touches.Async(tap), 0, 0);
+    public static CustomButton Picture(string face, Func<Task> tap) => new(face, tap, 0, 0);
+
+    public static CustomButton Picture(string face, Action tap) => Picture(face, Touches.Async(tap));
 
     public Text? Label { get; }
     public Color EnableTextColor { get; set; } = Color.White;

@@ -69,6 +69,7 @@ internal sealed class Battles : BattleScene
     private sealed class LateView(Battles scene, IBattleView director) : IBattleView
     {
         private bool _begun;
+        private Task _before = Task.CompletedTask;
 
         public async Task Show(BattleEvent shown)
         {
@@ -85,10 +86,15 @@ internal sealed class Battles : BattleScene
                     battle.Player.Hand.Add(battle.Player.Deck.GetTop(cards));
                 }
                 scene.Table.Refresh();
-                if (scene._wishes.TryGetValue("show", out var moment))
-                    foreach (var extra in Moments.Of(moment, battle, number => Delivery.Master(scene).CardOfNumber(number)!)) await director.Show(extra);
+                if (scene._wishes.TryGetValue("show", out var moment)) _before = Play(Moments.Of(moment, battle, Delivery.Master(scene).Cards));
             }
+            await _before;
             await director.Show(shown);
+        }
+
+        private async Task Play(IEnumerable<BattleEvent> events)
+        {
+            foreach (var shown in events) await director.Show(shown);
         }
     }
 

@@ -6,15 +6,27 @@ namespace Shots;
 /// <summary>Events that a battle seldom has, for looking at their displays: <c>BATTLE="show=counter"</c>.</summary>
 internal static class Moments
 {
-    private static readonly Dictionary<string, Func<global::Battle.Battle, Func<string, MgCard>, IEnumerable<BattleEvent>>> All = new()
+    private delegate IEnumerable<BattleEvent> Script(global::Battle.Battle battle, List<MgCard> cards);
+
+    private static readonly Dictionary<string, Script> All = new()
     {
-        ["counter"] = (battle, card) =>
+        ["counter"] = (battle, cards) =>
         {
-            var stratagem = new ReserveCard(battle.Enemy, card("SB-05")) { Canceled = true };
-            ReserveCard[] answers = [new(battle.Player, card("SR-06")), new(battle.Enemy, card("SU-05")) { Canceled = true }, new(battle.Player, card("SG-10")) { Debuff = true }];
-            return [new KeiryakuOffered(stratagem), .. answers.Select(answer => new HankeiAnim(answer)), new HankeiResult(stratagem, answers)];
+            var (stratagem, counters) = (cards.Find(card => card.type == 2 && !card.IsHankei())!, cards.FindAll(card => card.IsHankei()));
+            var offered = new ReserveCard(battle.Enemy, stratagem) { Canceled = true };
+            ReserveCard[] answers = [new(battle.Player, counters[0]), new(battle.Enemy, counters[5]) { Canceled = true }, new(battle.Player, counters[9]) { Debuff = true }];
+            return [new KeiryakuOffered(offered), .. answers.Select(answer => new HankeiAnim(answer)), new HankeiResult(offered, answers)];
         },
-        ["skill"] = (battle, card) => [new UseCard(card("GR-18"), battle.Player, UseCardEffect.SKILL), new UseCard(card("GB-10"), battle.Enemy, UseCardEffect.LEVEL_UP), new UseJinkei(battle.Player, JinkeiType.LIFE)],
+        ["skill"] = (battle, cards) =>
+        [
+            new UseCard(cards.Find(card => card.card_number == "GR-18")!, battle.Player, UseCardEffect.SKILL),
+            new UseCard(cards.Find(card => card.card_number == "GB-10")!, battle.Enemy, UseCardEffect.LEVEL_UP), new UseJinkei(battle.Player, JinkeiType.LIFE),
+        ],
+        ["felled"] = (battle, _) =>
+        {
+            battle.Enemy.Taisyo!.AddLife(-99);
+            return [new Result(BattlePhase.RESULT_PLAYER_WIN, "", "勝利_大将撃破"), new PhaseStart(BattlePhase.END)];
+        },
         ["turn"] = (battle, _) => [new PhaseStart(BattlePhase.TURN_START), new FightStart(), new PhaseStart(BattlePhase.USE_HAND), new PhaseStart(BattlePhase.ACTION_ORDER)],
         ["won"] = (_, _) => [new Result(BattlePhase.RESULT_PLAYER_WIN, "", "勝利_敵軍崩壊"), new PhaseStart(BattlePhase.END)],
         ["lost"] = (_, _) => [new Result(BattlePhase.RESULT_ENEMY_WIN, "", "敗北_士気崩壊"), new PhaseStart(BattlePhase.END)],
@@ -30,5 +42,5 @@ internal static class Moments
         ],
     };
 
-    public static IEnumerable<BattleEvent> Of(string name, global::Battle.Battle battle, Func<string, MgCard> card) => All[name](battle, card);
+    public static IEnumerable<BattleEvent> Of(string name, global::Battle.Battle battle, List<MgCard> cards) => All[name](battle, cards);
 }

@@ -9,10 +9,12 @@ internal sealed class Hud : Node
     private readonly Sprite _phase = new(76, 76);
     private readonly Text _turn = new("", 21, Palette.Gold), _seconds = new("", 40), _unit = new("秒", 22, Palette.Gold);
     private readonly ExecuteButton _execute;
+    private readonly CustomButton _pause;
 
     public Hud(Table table)
     {
         _table = table;
+        var pausing = new Pausing(table);
         Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
         var battle = table.Battle;
         Mine = Add(new LeaderPlate(battle.Player, isMine: true)).At(0, 0);
@@ -23,6 +25,7 @@ internal sealed class Hud : Node
         Sky = Add(new SkySigns(battle)).Centre(360, 74);
         Add(_turn).Centre(360, 114);
         Add(_phase).Centre(360, 163);
+        _pause = Add(CustomButton.Picture("pause", pausing.Open)).Centre(32, 32);
         Guide = Add(new GuideLine(table.Field?.name ?? "")).At(0, 202);
         Order = Bottom.Add(new OrderStrip(table)).At(0, 922);
         Hand = Bottom.Add(new HandView(table)).At(0, HandView.Raised);
@@ -74,6 +77,7 @@ internal sealed class Hud : Node
         Sky.Refresh();
         MyFormation.Refresh((question as PlaceLeader)?.Formation);
         HisFormation.Refresh(null);
+        _pause.IsEnable = question != null;
         _execute.IsOn = question is { CanExecute: true };
         ShowTurn(isField);
         foreach (var (unit, number, isDone) in Order.Units) _table.Board.Piece(unit).SetOrder(isField ? number : 0, isDone);

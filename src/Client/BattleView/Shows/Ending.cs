@@ -9,15 +9,18 @@ internal sealed class Ending : Node
 
     private readonly Ribbon _top = new(Palette.Ink, 270), _below;
     private readonly GoldWord _outcome, _reason;
-    private readonly Sprite _disc, _figure = new(720, 810);
-    private readonly MgCard? _victor, _fallen;
+    private readonly Sprite _disc;
+    private readonly Node _figures = new() { Clip = true };
+    private readonly MgCard? _fallen;
+    private readonly MgCard[] _victors;
     private readonly bool _isWon;
 
-    /// <param name="victor">Whose general is shown; none in a draw.</param>
-    public Ending(string outcome, string reason, MgCard? victor, MgCard? fallen)
+    /// <param name="victors">The general who has won it; in a draw both leaders.</param>
+    /// <param name="fallen">The leader who has lost his life.</param>
+    public Ending(string outcome, string reason, MgCard[] victors, MgCard? fallen)
     {
-        (_victor, _fallen, _isWon) = (victor, fallen, outcome == "勝利");
-        var ink = _isWon ? new Color(0xa8, 0x22, 0x18) : victor == null ? new Color(0x5c, 0x56, 0x4c) : new Color(0x24, 0x38, 0x64);
+        (_victors, _fallen, _isWon) = (victors, fallen, outcome == "勝利");
+        var ink = _isWon ? new Color(0xa8, 0x22, 0x18) : victors.Length > 1 ? new Color(0x5c, 0x56, 0x4c) : new Color(0x24, 0x38, 0x64);
         Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
         Add(new Box(Width, Height, new Color(Palette.Ink, 200)));
         _disc = Add(new Sprite("disc", 760, 760) { Color = ink }).Centre(360, 500);
@@ -26,7 +29,7 @@ internal sealed class Ending : Node
             Add(new Sprite("gold_cloud")).At(-190, 430);
             Add(new Sprite("gold_cloud")).At(500, 560);
         }
-        Add(_figure).At(0, 262);
+        Add(_figures).Sized(Width, 700).At(0, 262);
         Add(_top).Centre(360, 186);
         _outcome = _top.Add(new GoldWord(outcome, 350, 330)).Centre(360, 135);
         _below = Add(new Ribbon(ink, 200)).Centre(360, 940);
@@ -36,23 +39,29 @@ internal sealed class Ending : Node
 
     protected override void Entered()
     {
-        if (_victor is { } victor) _ = _figure.Show(victor.GetCutinTexture(Stage!.Textures, left: true));
+        if (_figures.Children.Count > 0) return;
+        foreach (var (i, victor) in _victors.Index())
+        {
+            var width = _victors.Length > 1 ? 460 : 720;
+            var figure = _figures.Add(new Sprite(width, width * 9 / 8f)).At(i == 0 ? (720 - width) * (_victors.Length > 1 ? -0.25f : 0) : 325, _victors.Length > 1 ? 90 : 0);
+            _ = figure.Show(victor.GetCutinTexture(Stage!.Textures, left: i == 0));
+        }
     }
 
     public async Task Play()
     {
         Alpha = 0;
         _ = this.FadeTo(1, 0.15);
-        foreach (var late in new Node[] { _figure, _disc, _below }) late.Alpha = 0;
+        foreach (var late in new Node[] { _figures, _disc, _below }) late.Alpha = 0;
         _ = _top.Open(0.15);
         await this.Later(0.15);
         _ = _outcome.Slam(0.2);
         await this.Later(0.25);
         (_disc.Alpha, _disc.Scale) = (1, new(0.3f));
         _ = _disc.ScaleTo(1, 0.4);
-        _figure.Position += new Vector2(0, 80);
-        _ = _figure.MoveTo(0, 262, 0.5);
-        _ = _figure.FadeTo(1, 0.3);
+        _figures.Position += new Vector2(0, 80);
+        _ = _figures.MoveTo(0, 262, 0.5);
+        _ = _figures.FadeTo(1, 0.3);
         await this.Later(0.6);
         _below.Alpha = 1;
         _ = _below.Open(0.2);
@@ -114,7 +123,7 @@ internal sealed class ShowResult : Show<Result>
             BattlePhase.RESULT_ENEMY_WIN => (Battle.Enemy, Battle.Player),
             _ => (null, (BattlePlayer?)null),
         };
-        var ending = Overlay.Add(new Ending(outcome, reason, victor == null ? null : Victor(victor, loser!), loser is { Taisyo.IsDead: true } ? loser.TaisyoCard : null));
+        var ending = Overlay.Add(new Ending(outcome, reason, victor == null ? [Battle.Player.TaisyoCard, Battle.Enemy.TaisyoCard] : [Victor(victor, loser!)], loser is { Taisyo.IsDead: true } ? loser.TaisyoCard : null));
         _ = Table.Stage!.Run(async () =>
         {
             await ending.Later(1);
@@ -148,8 +157,9 @@ internal sealed class ShowResult : Show<Result>
     /// <summary>Somebody has given up, or the connection is gone.</summary>
     private async Task Left(Result shown)
     {
-        var ribbon = Overlay.Add(new Ribbon(Palette.Ink, 170)).Centre(360, 560);
-        ribbon.Add(new Text(shown.Text, 44) { Face = Face.Brush, Fit = 660, Align = 0.5f }).Centre(360, 85);
+        Overlay.Add(new Box(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT, new Color(Palette.Ink, 160)));
+        var ribbon = Overlay.Add(new Ribbon(Palette.Ink, 200)).Centre(360, 560);
+        ribbon.Add(new Text(shown.Text, 52) { StrokeWidth = 3, Fit = 640, Align = 0.5f }).Centre(360, 100);
         await ribbon.Open(0.2);
         await ribbon.Later(2);
     }

@@ -1,0 +1,87 @@
+namespace Battle.View;
+
+internal enum PauseChoice { RESUME, SOUND, MANUAL, END }
+
+/// <summary>Back to the battle, sound, rules, or the end of it all.</summary>
+internal sealed class PauseMenu : Popup<PauseChoice>
+{
+    protected override void Build()
+    {
+        var panel = Add(new Sprite("panel", 480, 620)).Centre(Width / 2, Height / 2);
+        panel.Add(new Text("小休止", 60, Palette.Ink) { Face = Face.Brush }).Centre(240, 84);
+        var y = 188f;
+        foreach (var (name, choice) in new[] { ("再開", PauseChoice.RESUME), ("音量", PauseChoice.SOUND), ("遊び方", PauseChoice.MANUAL), ("降参", PauseChoice.END) })
+        {
+            panel.Add(new CustomButton(name, () => Choose(choice), choice == PauseChoice.END ? "button_red" : "button", 340, 92)).Centre(240, y);
+            y += 110;
+        }
+    }
+
+    protected override bool Press(Key key)
+    {
+        if (key.IsCancel) Choose(PauseChoice.RESUME);
+        return key.IsCancel;
+    }
+
+    private void Choose(PauseChoice choice) => Answer(choice, choice == PauseChoice.RESUME ? Config.SE.CANCEL : Config.SE.OK);
+}
+
+/// <summary>The volumes, over the battle.</summary>
+internal sealed class SoundPanel : Popup<bool>
+{
+    private SoundSetting? _volumes;
+
+    protected override void Build()
+    {
+        _volumes = Add(new SoundSetting()).Centre(Width / 2, Height / 2 - 50);
+        Add(new CustomButton("戻る", Close)).Centre(Width / 2, Height / 2 + 350);
+    }
+
+    protected override bool Press(Key key)
+    {
+        if (key.IsCancel) _ = Stage!.Run(Close);
+        return key.IsCancel;
+    }
+
+    private async Task Close()
+    {
+        Answer(true, Config.SE.CANCEL);
+        await _volumes!.Save();
+    }
+}
+
+/// <summary>
+/// The battle goes on behind the menu. So there is one only while the local person is asked something, and with the question it closes.
+/// </summary>
+internal sealed class Pausing(Table table)
+{
+    private const string Surrender = "対戦を終了しメニューに戻ります。\n対戦は敗北となりますがよろしいですか？";
+
+    public bool IsPossible => table.Person.Question != null && !table.Battle.Outcome.IsFinished;
+
+    public async Task Open()
+    {
+        if (!IsPossible) return;
+        table.Stage!.Sound.PlaySE(Config.SE.OK);
+        while (true)
+        {
+            switch (await Show(new PauseMenu()))
+            {
+                case PauseChoice.SOUND: await Show(new SoundPanel()); break;
+                case PauseChoice.MANUAL: await Show(new ManualView()); break;
+                case PauseChoice.END when await Show(new Confirm(Surrender)):
+                    table.Person.Countdown.Stop();
+                    table.Battle.Outcome.Conceed();
+                    return;
+                case PauseChoice.RESUME: return;
+            }
+        }
+    }
+
+    private async Task<T> Show<T>(Popup<T> popup)
+    {
+        if (table.Person.Question is not { } question) throw new OperationCanceledException();
+        using var closed = question.Closed.Register(popup.Withdraw);
+        return await popup.Show(table.Scene!);
+    }
+}
