@@ -101,7 +101,7 @@ static class DeckSheets
             .Add("sign_heart", 56, 56, c => c.Cut(Svg("M28 50C10 36 4 26 8 15C13 5 24 7 28 16C32 7 43 5 48 15C52 26 46 36 28 50Z"), 3, Down(6, 50, new SKColor(0xff, 0x7c, 0x88), new SKColor(0xd4, 0x28, 0x40))))
             .Add("sign_large", 56, 56, c => Arrows(c, apart: true))
             .Add("sign_small", 56, 56, c => Arrows(c, apart: false));
-        foreach (var (name, tint, word) in Values) sheet.Add($"value_{name}", 112, 112, c => Value(c, tint, word));
+        foreach (var (name, tint, word) in Values) sheet.Add($"medal_{name}", 112, 112, c => Value(c, tint, word));
         // Named as the name plates: the higher the rarer.
         return sheet
             .Add("rare_1", 28, 32, c => Rarity(c, SKShader.CreateColor(new(0xd9, 0xc8, 0xa0)), new(0x6a, 0x54, 0x36)))

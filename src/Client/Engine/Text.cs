@@ -148,7 +148,7 @@ public class Text : Node, ILabel
 public static class LineBreaker
 {
     private const string NeverFirst = "、。，．・：；！？」』）］｝〉》】〕ー～…‥々ゝゞぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.!?:;)]}%";
-    private const string NeverLast = "「『（［｛〈《【〔([{";
+    private const string NeverLast = "＋－+「『（［｛〈《【〔([{";
 
     public static IEnumerable<string> Break(string line, float width, Func<string, float> measure)
     {
