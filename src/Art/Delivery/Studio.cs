@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text.Json;
 using Art.Sound;
@@ -13,7 +14,9 @@ public sealed record StudioOrder(IReadOnlyList<MgCard> Cards, IReadOnlyList<MgSt
 /// <summary>Fills a folder with the files that the game installs; draws only what is new since the last time.</summary>
 public static class Studio
 {
-    private static readonly string Version = typeof(Studio).Module.ModuleVersionId.ToString();
+    private static readonly string Version = typeof(Studio).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(data => data.Key == "Drawings").Value!;
+    /// <summary>Changes with any line of the studio.</summary>
+    private static readonly string Build = typeof(Studio).Module.ModuleVersionId.ToString();
 
     /// <summary>One delivered file (or a cue sheet's two) with all that it is made from.</summary>
     private sealed record Piece(string File, object From, Action Make);
@@ -33,7 +36,8 @@ public static class Studio
         Piece Sounds(string name, Func<IEnumerable<Wave>> make) => new(name + ".awb", "", () => CueSheetWriter.Write(folder, name, make()));
 
         Piece[] cues = [Sounds("SE", Effects.All), Sounds("SV_MALE", Voices.Men), Sounds("SV_FEMALE", Voices.Women), Sounds("BGM", Music.All)];
-        Piece[] lessons = [new("tutorialbattle", "", () => Bundle("tutorialbattle", LessonPage.All()))];
+        // Lesson pages show the very pieces of the battle's sheets.
+        Piece[] lessons = [new("tutorialbattle", Build, () => Bundle("tutorialbattle", LessonPage.All()))];
         Piece[] cards = [.. order.Cards.Select(card => new Piece(BundleName(card), card, () => Bundle(BundleName(card), new CardPictures(card).Draw())))];
         Piece[] rest =
         [
