@@ -10,7 +10,7 @@ static class MenuSheets
 {
     private const int Ranks = 20, Decks = 12;
 
-    public static IEnumerable<Sheet> Make() => [Icons(), Matching(), Friends(), Results(), ResultWindows(), Adventure()];
+    public static IEnumerable<Sheet> Make() => [Icons(), Matching(), Friends(), Results(), ResultWindows()];
 
     private static Sheet Icons()
     {
@@ -137,15 +137,4 @@ static class MenuSheets
             }, new Slice(60, 260, 60, 60));
         return sheet;
     }
-
-    /// <summary>The frame that speakers of a story stand in.</summary>
-    private static Sheet Adventure() => new Sheet("adventure").Add("ADV_card_frame", 440, 620, c =>
-    {
-        using var frame = RoundRect(new(4, 4, 436, 616), 10).Op(RoundRect(new(26, 26, 414, 594), 4), SKPathOp.Difference);
-        c.Fill(frame, Palette.Sumi.Fade(.7f), 4);
-        c.Fill(frame, Stuff.BlackLacquer);
-        c.Line(RoundRect(new(26, 26, 414, 594), 4), 4, Stuff.GoldLeaf);
-        c.Line(RoundRect(new(6, 6, 434, 614), 9), 3, Stuff.GoldLeaf);
-        foreach (var (x, y) in new[] { (16f, 16f), (424f, 16f), (16f, 604f), (424f, 604f) }) Mon.Draw(c, Mon.Kind.Plum, x, y, 8, Palette.PaleGold);
-    });
 }

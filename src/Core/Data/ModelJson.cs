@@ -19,6 +19,8 @@ namespace Model;
 [JsonSerializable(typeof(List<MpInfo>))]
 [JsonSerializable(typeof(MgAdjust))]
 [JsonSerializable(typeof(MgScenario))]
+[JsonSerializable(typeof(List<ScenarioScene>))]
+[JsonSerializable(typeof(ScenarioDefine))]
 [JsonSerializable(typeof(MgCampaign))]
 [JsonSerializable(typeof(MsWebview))]
 [JsonSerializable(typeof(UpRoot))]

@@ -42,6 +42,8 @@ public sealed class MasterData
     public required List<MgPack> Packs { get; init; }
     public required List<MgMission> Missions { get; init; }
     public required List<MgScenario> Scenarios { get; init; }
+    /// <summary>The lessons' stories and the names that all stories use, as the game installs them.</summary>
+    public IReadOnlyList<(string Path, byte[] Bytes)> StoryFiles { get; init; } = [];
     public required List<MpInfo> Notices { get; init; }
     public required MgAdjust Adjust { get; init; }
 

@@ -16,7 +16,8 @@ sealed class MasterFiles
         var cards = new CardReader(this, rarities).Read();
         Weather = tables.Weather();
         Stages = StageReader.Read(this);
-        Scenarios = ScenarioReader.Read(Path.Combine(folder, "scenarios"), faults);
+        var stories = new StoryReader(this, folder, cards);
+        Scenarios = stories.Scenarios;
         Decks = new DeckReader(this, cards).Read();
         Computers = ComputerReader.Read(this, classes);
         Events = new(this);
@@ -25,7 +26,7 @@ sealed class MasterFiles
         {
             Cards = cards, Rarities = rarities, Classes = classes, AbilityRanks = tables.AbilityRanks(), Adjust = tables.Adjust(),
             Packs = PackReader.Read(this, cards), Missions = new MissionReader(this, cards).Read(day), Notices = tables.Notices(),
-            Stages = [.. Stages.Values], Weather = Weather.Values.ToDictionary(table => table[0].mg_weather_id), Scenarios = [.. Scenarios.Values],
+            Stages = [.. Stages.Values], Weather = Weather.Values.ToDictionary(table => table[0].mg_weather_id), Scenarios = [.. Scenarios.Values], StoryFiles = stories.Files,
             Campaign = campaign, CampaignStages = opponents,
             Starters = Words.ColorKeys.Where(color => Decks.ContainsKey($"starter-{color.Value}")).ToDictionary(color => color.Key, color => Decks[$"starter-{color.Value}"]),
             ComputerPlayers = [.. Computers.Values.Where(computer => computer.ug_root.ug_battle_invasion.mg_class_id != "")],

@@ -1,68 +1,70 @@
-using System.Text.Encodings.Web;
-using System.Text.Json;
-using System.Text.Unicode;
+using Kiban;
 using Model;
 
 namespace Server.Master;
 
+/// <summary>A written play, as the story player wants it.</summary>
+sealed record Play(string Title, List<ScenarioScene> Scenes)
+{
+    public string Script => JsonHelper.ToJson(Scenes);
+}
+
 /// <summary>
-/// Turns a written play into the script that the story player reads. "name：words" is spoken, "@COMMAND a b" is a command,
+/// Reads written plays. "name：words" is spoken, "@COMMAND a b" is a command, in which "-" leaves something out,
 /// "@SELECT text>scene" a choice, "= name" begins another scene.
 /// </summary>
 static class ScenarioReader
 {
-    private static readonly JsonSerializerOptions Json = new() { Encoder = JavaScriptEncoder.Create(UnicodeRanges.All) };
+    private const string Spoken = "MSG";
 
-    // The menu plays this one by its id.
-    private const string TestId = "5093261380013102278";
-
-    public static Dictionary<string, MgScenario> Read(string folder, Faults faults) =>
-        Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal)
-            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => Scenario(file, faults));
-
-    private static MgScenario Scenario(string file, Faults faults)
+    // Where people stand: a story has its pictures in the middle until it places them.
+    private static readonly Dictionary<string, string[]> Places = new()
     {
-        var key = Path.GetFileNameWithoutExtension(file);
-        var lines = File.ReadAllLines(file);
-        faults.Check(lines.Length > 1, $"scenarios/{key}.txt", "it needs a title and words");
-        foreach (var choice in lines.Where(line => line.StartsWith("@SELECT") && !line.Contains('>')))
-            faults.Add($"scenarios/{key}.txt", $"a choice is \"@SELECT text>scene\", not \"{choice}\"");
-        var script = Script(lines.Skip(1));
-        return new() { id = key == "test" ? TestId : MasterId.Of("scenario", key), name = lines[0], script = script, script_sp = script };
-    }
+        ["left"] = ["-176", "162", "85"], ["right"] = ["176", "162", "85"], ["center"] = ["0", "162", "85"],
+    };
 
-    private static string Script(IEnumerable<string> lines)
+    /// <summary>The plays of a folder by the names of their files.</summary>
+    public static Dictionary<string, Play> Read(string folder) =>
+        Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => Read(File.ReadAllLines(file)));
+
+    public static Play Read(string[] lines)
     {
-        var scenes = new List<(string Name, List<Dictionary<string, string>> Rows)> { ("始まり", []) };
-        foreach (var line in lines.Select(line => line.Trim()).Where(line => line != ""))
+        var scenes = new List<ScenarioScene> { new() { scene = "始まり" } };
+        foreach (var line in lines.Skip(1).Select(line => line.Trim()).Where(line => line != ""))
         {
+            var rows = scenes[^1].script;
             if (line.StartsWith("= "))
-                scenes.Add((line[2..], []));
+            {
+                // What has no end of its own goes on here.
+                if (!rows.Exists(row => row.Function is "EXIT" or "GO" or "END")) rows.Add(Command(["GO", line[2..]]));
+                scenes.Add(new() { scene = line[2..] });
+            }
+            else if (line[0] != '@') rows.Add(Words(line));
             else
-                scenes[^1].Rows.Add(ScriptRow(line, scenes[^1].Rows.Count + 1));
+            {
+                var row = Command(line[1..].Split(' ', '>'));
+                rows.Add(row);
+                if (row is { Function: "CHR", Param1: not "" } && Places.TryGetValue(row.Param3, out var place)) rows.Add(Command(["CHR_PARAM", row.Param3, .. place]));
+            }
         }
-        return JsonSerializer.Serialize(scenes.Select(scene => new { scene = scene.Name, script = scene.Rows }), Json);
+        foreach (var scene in scenes)
+            foreach (var (i, row) in scene.script.Index()) row.No = $"{i + 1}";
+        return new(lines.FirstOrDefault(""), scenes);
     }
 
-    private static Dictionary<string, string> ScriptRow(string line, int number)
+    /// <summary>Each speaker has a voice, of his own name: by the voice the player knows whom to put into the light.</summary>
+    private static ScenarioScript Words(string line)
     {
-        var row = new Dictionary<string, string> { ["No"] = $"{number}", ["Function"] = "MSG", ["Name"] = "", ["Message"] = "" };
-        for (var i = 1; i <= 8; i++)
-            row[$"Param{i}"] = "";
+        var colon = line.IndexOf('：');
+        var speaker = colon < 0 ? "" : line[..colon];
+        return new() { Function = Spoken, Name = speaker, Message = line[(colon + 1)..], Param2 = speaker };
+    }
 
-        if (line[0] != '@')
-        {
-            var colon = line.IndexOf('：');
-            row["Name"] = colon < 0 ? "" : line[..colon];
-            row["Message"] = line[(colon + 1)..];
-            return row;
-        }
-
-        var words = line[1..].Split(' ', '>');
-        row["Function"] = words[0];
-        var first = words[0] == "SELECT" ? 2 : 1;
-        for (var i = 1; i < words.Length; i++)
-            row[$"Param{first + i - 1}"] = words[i];
-        return row;
+    private static ScenarioScript Command(string[] words)
+    {
+        string Word(int i) => i < words.Length && words[i] != "-" ? words[i] : "";
+        return words[0] == "SELECT"
+            ? new() { Function = words[0], Param2 = Word(1), Param3 = Word(2) }
+            : new() { Function = words[0], Param1 = Word(1), Param2 = Word(2), Param3 = Word(3), Param4 = Word(4), Param5 = Word(5), Param6 = Word(6), Param7 = Word(7) };
     }
 }

@@ -8,6 +8,12 @@ static class Words
 {
     public const int Lessons = 6;
 
+    /// <summary>A story before each lesson's battle and one after it, but none between the last two.</summary>
+    public static readonly IReadOnlyList<string> LessonStories =
+    [
+        "sinan_01", "sinan_01_end", "sinan_02", "sinan_02_end", "sinan_03", "sinan_03_end", "sinan_04", "sinan_04_end", "sinan_05", "sinan_06", "sinan_06_end",
+    ];
+
     public static readonly IReadOnlyDictionary<string, string> Colors = colors.ToDictionary(c => c.Value, c => c.Key);
 
     public static readonly IReadOnlyDictionary<char, string> ColorLetters = new Dictionary<char, string>

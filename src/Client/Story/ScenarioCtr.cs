@@ -1,0 +1,96 @@
+using System.Text.Json;
+
+namespace Story;
+
+/// <summary>Stories are told in this overlay. Who wants one told asks <see cref="StoryTelling"/>.</summary>
+[Scene(SceneName.ADVENTURE)]
+public sealed class ScenarioCtr : Scene, IKeyTaker
+{
+    private const double BackTime = 0.5;
+
+    private readonly StoryStage _stage = new();
+    internal MessageWindow Window { get; } = new();
+    private readonly ChoiceList _choices = new();
+    private StoryPlayer _player = null!;
+    private CustomButton _skip = null!;
+    private StoryLog? _log;
+
+    public ScenarioCtr() => Layer = 10;
+
+    public override Task Load()
+    {
+        _player = new(Session, Sound, _stage, Window, _choices);
+        Add(new Box(Width, Height, Palette.Ink));
+        Add(_stage);
+        Add(Window).At(8, 838);
+        Add(_choices);
+        Sign(new CustomButton("記録", OpenLog, width: 220, height: 76), "story_log", 56, 128).At(12, 1184);
+        _skip = Sign(new CustomButton("早送り", Skip, width: 220, height: 76), "story_skip", 170, 88).At(488, 1184);
+        this.OnTap(_player.Tap);
+        Touch!.Press = down => _player.IsTouched = down;
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Tells a delivered story to its end. One that can't be read is over at once.</summary>
+    public Task StartScenario(string fileName) => Tell(() => StoryBook.Load(Session, fileName));
+
+    /// <summary>Tells a story that came as text.</summary>
+    public Task StartScript(string script) => Tell(() => StoryBook.Open(Session, script));
+
+    public bool TakeKey(Key key)
+    {
+        // The cursor chooses.
+        if (_choices.Count > 0 || !key.IsOk) return false;
+        _player.Tap();
+        return true;
+    }
+
+    internal async Task Tell(Func<Task<StoryBook>> open)
+    {
+        Hush();
+        try
+        {
+            await _player.Tell(await open(), Lifetime);
+        }
+        catch (Exception error) when (error is JsonException or IOException)
+        {
+            Session.Log.Error("Story", error);
+        }
+        Hush();
+    }
+
+    private void Hush()
+    {
+        _ = Sound.StopBGM();
+        Sound.StopSeAll();
+        Sound.StopVoice();
+    }
+
+    private CustomButton Sign(CustomButton button, string sign, float signX, float textX)
+    {
+        button.Add(new Sprite(sign)).Centre(signX, 37);
+        button.Label!.Centre(textX, 36);
+        return Add(button);
+    }
+
+    private void Skip()
+    {
+        _player.ToggleSkip();
+        _skip.Face = _player.IsSkip ? "button_red" : "button";
+    }
+
+    private void OpenLog()
+    {
+        Sound.PlaySE(Config.SE.OK);
+        _player.IsLog = true;
+        _log = Add(new StoryLog(_player.Said, CloseLog));
+    }
+
+    private void CloseLog()
+    {
+        Sound.PlaySE(Config.SE.CANCEL);
+        _log?.Remove();
+        _player.IsLog = false;
+        _player.Wait(BackTime);
+    }
+}
