@@ -9,7 +9,7 @@ internal sealed class ShowKeiryakuOffered : CardShow<KeiryakuOffered>
         var name = NameOf(card);
         var open = await Lay(card, side, () => Sign.Of(card, name), new CardInfoItems(card).DescriptionSimple,
             () => Table.Voices.Card(card.name_voice_ms_asset_manager?.filename));
-        await open.MakeRoom(Battle, side);
+        await Task.WhenAll(open.Hush(), open.MakeRoom(Battle, side));
     }
 }
 
@@ -33,8 +33,7 @@ internal sealed class ShowHankei : CardShow<HankeiAnim>
         open.Tell(new CardInfoItems(card).DescriptionSimple);
         Table.Voices.Card(card.name_voice_ms_asset_manager?.filename);
         await pace.Wait(2.5);
-        await open.Hush();
-        await open.MakeRoom(Battle, side);
+        await Task.WhenAll(open.Hush(), open.MakeRoom(Battle, side));
     }
 }
 

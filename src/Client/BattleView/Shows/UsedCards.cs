@@ -14,9 +14,9 @@ internal abstract class CardShow<TEvent> : Show<TEvent> where TEvent : BattleEve
 
     protected Task<Image> NameOf(MgCard card) => card.GetEffectTexture(Table.Stage!.Textures);
 
-    /// <summary>The card flies in and tells what it does. From its landing on a press cuts that short.</summary>
+    /// <summary>The card flies in and tells what it does. From its landing on a press cuts that short. Card and words stay.</summary>
     /// <param name="name">Asked for once the card has landed.</param>
-    protected async Task<OpenCards> Lay(MgCard card, BattlePlayer side, Func<Sign> name, string text, Action voice, double hold = 2.5)
+    protected async Task<OpenCards> Lay(MgCard card, BattlePlayer side, Func<Sign> name, string? text, Action voice, double hold = 2.5)
     {
         var open = Open;
         var played = new PlayedCard(new(card), side.IsLocal);
@@ -26,11 +26,13 @@ internal abstract class CardShow<TEvent> : Show<TEvent> where TEvent : BattleEve
         await pace.Wait(0.5);
         open.Tell(name(), InkOf(side));
         await pace.Wait(0.5);
-        if (text != "") open.Tell(text);
-        await pace.Wait(text != "" ? 0.3 : 0);
+        if (text != null)
+        {
+            open.Tell(text);
+            await pace.Wait(0.3);
+        }
         voice();
         await pace.Wait(hold);
-        await open.Hush();
         return open;
     }
 }
@@ -43,7 +45,7 @@ internal sealed class ShowUseCard : CardShow<UseCard>
         var card = shown.Card;
         var name = NameOf(card);
         var open = await (shown.Effect == UseCardEffect.LEVEL_UP
-            ? Lay(card, shown.Player, () => Sign.Of("combat_text_up_01"), "", () => Table.Voices.Card("syokaku"), hold: 1)
+            ? Lay(card, shown.Player, () => Sign.Of("combat_text_up_01"), null, () => Table.Voices.Card("syokaku"), hold: 1)
             : Lay(card, shown.Player, () => Sign.Of(card, name), new CardInfoItems(card).DescriptionSimple,
                 () => Table.Voices.Card((shown.Effect == UseCardEffect.SKILL ? card.effect_voice_ms_asset_manager : card.name_voice_ms_asset_manager)?.filename)));
         if (card.type == Config.CardType.DENREI) Table.Middle.Children.OfType<CombatPanel>().LastOrDefault()?.Corner(shown.Player.IsLocal).Send(card);

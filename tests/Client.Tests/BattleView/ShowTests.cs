@@ -1,0 +1,88 @@
+using Battle;
+using Battle.View;
+
+namespace Client.Tests;
+
+/// <summary>What happens in a battle, shown on a table on which nothing else happens.</summary>
+public sealed class ShowTests : IDisposable
+{
+    private readonly Game _game = new();
+    private readonly Director _director = new();
+    private TestBattle _scene = null!;
+
+    public void Dispose() => _game.Dispose();
+
+    private Battle.Battle Battle => _scene.Battle;
+    private BattlePlayer Mine => Battle.Player;
+    private BattlePlayer His => Battle.Enemy;
+
+    [Fact]
+    public void Every_event_has_a_display()
+    {
+        var events = typeof(BattleEvent).Assembly.GetTypes().Where(type => type is { IsAbstract: false, IsPublic: true } && type.IsAssignableTo(typeof(BattleEvent)));
+        Assert.Empty(events.Except(_director.Shown).Select(type => type.Name));
+    }
+
+    [Theory]
+    [InlineData("opening", 1.6)]
+    [InlineData("turn", 3.6)]
+    [InlineData("skill", 4.7)]
+    [InlineData("rank", 2.9)]
+    [InlineData("stratagem", 4.7)]
+    [InlineData("counter", 3.85)]
+    public void A_display_takes_its_time(string name, double seconds) => Play(async () =>
+    {
+        Assert.Equal(seconds, await Time(Moment(name)), 0.1);
+    });
+
+    [Theory]
+    [InlineData("skill", 0.3, 4.7)]
+    [InlineData("skill", 0.8, 1.1)]
+    [InlineData("stratagem", 2, 2.3)]
+    [InlineData("turn", 1.6, 2.1)]
+    public void A_press_hastens_what_has_landed(string name, double press, double seconds) => Play(async () =>
+    {
+        var time = Time(Moment(name));
+        await _game.Loop.Delay(press);
+        _scene.Table.Haste.Press();
+        Assert.Equal(seconds, await time, 0.1);
+    });
+
+    [Theory]
+    [InlineData(WeatherType.RAINY, WeatherType.CLOUDY, TimeType.NOON, "se_012")]
+    [InlineData(WeatherType.RAINY, WeatherType.FOG, TimeType.NOON, null)]
+    [InlineData(WeatherType.THUNDERSTORM, WeatherType.THUNDERSTORM, TimeType.NOON, "se_030")]
+    [InlineData(WeatherType.THUNDERSTORM, WeatherType.RAINY, TimeType.NIGHT, "se_015")]
+    [InlineData(WeatherType.SUNNY, WeatherType.FOG, TimeType.MORNING, "se_016")]
+    [InlineData(WeatherType.SUNNY, WeatherType.SUNNY, TimeType.NIGHT, "se_017")]
+    [InlineData(WeatherType.SUNNY, WeatherType.SUNNY, TimeType.NOON, null)]
+    public void The_sky_is_heard_when_a_turn_begins(WeatherType weather, WeatherType before, TimeType time, string? cue) =>
+        Assert.Equal(cue, ShowPhase.SoundOf(weather, before, time));
+
+    private BattleEvent Moment(string name) => name switch
+    {
+        "opening" => new FightStart(),
+        "turn" => new PhaseStart(BattlePhase.TURN_START),
+        "skill" => new UseCard(Mine.TaisyoCard, Mine, UseCardEffect.SKILL),
+        "rank" => new UseCard(Mine.TaisyoCard, His, UseCardEffect.LEVEL_UP),
+        "stratagem" => new KeiryakuOffered(new(His, Mine.TaisyoCard)),
+        _ => new HankeiAnim(new(Mine, Mine.TaisyoCard)),
+    };
+
+    private async Task<double> Time(BattleEvent shown)
+    {
+        var start = _game.Loop.Now;
+        await _director.Show(shown);
+        return (_game.Loop.Now - start).TotalSeconds;
+    }
+
+    private void Play(Func<Task> test) => _game.Play(async () =>
+    {
+        _scene = new(1);
+        _scene.Join(_game.Scenes);
+        _game.Stage.Add(_scene);
+        await _scene.Load();
+        _director.Open(_scene.Table);
+        await test();
+    });
+}
