@@ -7,6 +7,8 @@ internal readonly record struct AttackCand(CellPosition Pos, CellPosition EnemyP
 internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
 {
     private const int Refused = -1;
+    /// <summary>So near to an enemy that it sees a leader doesn't go by itself.</summary>
+    private const int Danger = 3;
 
     /// <summary>What the ground is worth to who attacks from it. Water is nothing to sailors.</summary>
     private static readonly int[] TerrainWeight = Array.ConvertAll(Enum.GetValues<TerrainType>(), terrain => terrain switch
@@ -54,7 +56,7 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
     {
         var fight = FightEstimate.Of(unit, enemy);
         if (!fight.CanDamage) return Refused;
-        if (unit.IsTaisyo && IsAhead && !(enemy.IsTaisyo && fight.Attack >= fight.EnemyDefence)) return Refused;
+        if (unit.IsTaisyo && IsAhead && !(fight.Attack >= fight.EnemyDefence && (enemy.IsTaisyo || !Endangered(enemy.Pos)[unit.Pos]))) return Refused;
         var survives = fight.Defence > fight.EnemyAttack;
         var weight = fight.IsOutSide ? 8 : survives ? 3 : 0;
         if (fight.Attack >= fight.EnemyDefence)
@@ -69,11 +71,20 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
         }
         if (enemy.IsTaisyo) weight += 4;
         if (ActsBefore(enemy)) weight += 2;
+        if (unit.IsTaisyo && IsAhead) weight--;
         return weight + GroundWeight();
     }
 
-    /// <summary>For less than the enemy leader's head a leader doesn't leave its men behind.</summary>
+    /// <summary>A leader leaves its men behind only for the other leader's head, or for a blow that kills with nobody else around.</summary>
     private bool IsAhead => (unit.Pos.Y - _home.Y) * _side.Forward > 0;
+
+    private BoardGrid Endangered(CellPosition? except = null)
+    {
+        var near = BoardGrid.Empty;
+        foreach (var enemy in _side.SeenEnemies())
+            if (enemy != except) near |= BoardGrid.Within(enemy, Danger);
+        return near;
+    }
 
     private bool ActsBefore(BattleCharacter enemy) => _battle.BusyoOrder.MoveOrder.IndexOf(unit) < _battle.BusyoOrder.MoveOrder.IndexOf(enemy);
 
@@ -82,12 +93,13 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
     /// <summary>To the side of an own unit, or now and then a step towards the enemy; none when it stays.</summary>
     private CellPosition ChooseMove()
     {
-        var others = _side.Cells() - unit.Pos;
+        var (free, others) = (cells - unit.Pos, _side.Cells() - unit.Pos);
+        if (unit.IsTaisyo) free -= Endangered();
         if ((BoardGrid.Beside(unit.Pos) & others).IsEmpty)
-            foreach (var cell in _side.FromBehind(cells - unit.Pos))
+            foreach (var cell in _side.FromBehind(free))
                 if (!_battle.BattleMap.HasCharacter(cell) && !(BoardGrid.Beside(cell) & others).IsEmpty) return cell;
         if (_side.Foe.CharacterCount - 1 < _side.CharacterCount && !OneIn(Patience())) return CellPosition.None;
-        foreach (var ahead in _side.FromBehind((cells & BoardGrid.Rows(unit.Pos.Y + _side.Forward)) - unit.Pos))
+        foreach (var ahead in _side.FromBehind(free & BoardGrid.Rows(unit.Pos.Y + _side.Forward)))
             if (OneIn(2)) return ahead;
         return CellPosition.None;
     }

@@ -50,6 +50,14 @@ public class TacticsChoiceTests
         . . . . T
         """;
 
+    private const string Guarded = """
+        . . . . .
+        . . t . .
+        . . . . .
+        . . A A .
+        . . . . T
+        """;
+
     /// <summary>The draws are those that the choice takes, 0 for a success.</summary>
     [Theory]
     [InlineData("a kill is sure", 'a', Apart, "weak A", "", "(3, 3) > (3, 4)")]
@@ -60,9 +68,11 @@ public class TacticsChoiceTests
     [InlineData("and does nothing else", 'a', Apart, "weak A held a", "", "- > -")]
     [InlineData("alone it goes to the first of its own", 'a', Alone, "", "", "(3, 2) > -")]
     [InlineData("outnumbered it goes forward", 'a', Outnumbered, "", "10", "(4, 3) > -")]
-    [InlineData("a leader doesn't risk its life", 't', Leader, "wounded t", "11", "- > -")]
+    [InlineData("a leader doesn't risk its life", 't', Leader, "wounded t", "", "- > -")]
     [InlineData("unless it strikes the other down", 't', Leader, "wounded t weak A", "", "(3, 2) > (3, 3)")]
-    [InlineData("and needn't go ahead for it", 't', Ahead, "weak A", "111", "- > -")]
+    [InlineData("and goes ahead for it, too", 't', Ahead, "weak A", "", "(3, 3) > (3, 4)")]
+    [InlineData("but not among others", 't', Guarded, "weak A", "", "- > -")]
+    [InlineData("and takes no step towards an enemy it sees", 't', Ahead, "", "", "- > -")]
     public void It_attacks_where_it_pays_and_leaves_the_board_as_it_was(string why, char who, string board, string change, string draws, string choice)
     {
         var table = new Table(board, random: Table.Draws(draws));
