@@ -42,7 +42,7 @@ public sealed class DeckEditSP : Screen
     {
         _tally.Show(_model.Deck.Count, $"/{Config.DECK_LIMIT}枚");
         _save!.IsEnable = _model.CanSave;
-        _prompt.Show(_model.State is DeckEditModel.Status.SELECT_TAISYO or DeckEditModel.Status.CHANGE_TAISYO, "大将カードを\n選択してください");
+        _prompt.Show(_model.State is DeckEditModel.Status.SELECT_TAISYO or DeckEditModel.Status.CHANGE_TAISYO, "大将カードを選択してください\n大将の「登場時」の特技は働きません");
         if (_model.State == DeckEditModel.Status.SELECT_COLOR) _colors.Open();
         else _colors.Close();
     }
