@@ -104,14 +104,7 @@ public sealed class BattleTests : IDisposable
 
     private BattlePlayer Side => _scene.Battle.Player;
 
-    private async Task Open(TestBattle scene)
-    {
-        _scene = scene;
-        scene.Join(_game.Scenes);
-        _game.Stage.Add(scene);
-        await scene.Load();
-        scene.Shown();
-    }
+    private Task Open(TestBattle scene) => (_scene = scene).Open(_game);
 
     private async Task<T> Asked<T>() where T : Question
     {

@@ -15,6 +15,14 @@ internal sealed class TestBattle(int seed, Func<ICommander, ICommander>? lead = 
     public List<string> Lines { get; } = [];
     public bool IsOver { get; private set; }
 
+    public async Task Open(Game game)
+    {
+        Join(game.Scenes);
+        game.Stage.Add(this);
+        await Load();
+        Shown();
+    }
+
     public static BattleSettings Settings(int seed, ICommander commander, Action<string> log)
     {
         var random = new LocalRandom(seed);

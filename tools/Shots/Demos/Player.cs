@@ -17,7 +17,20 @@ internal static class Player
         await Enter(app, SceneName.MAIN_MENU, lessons: 1);
     }
 
-    private static async Task Enter(App app, string scene, int lessons = 2)
+    /// <summary>A battle for the first opponent's land, booked by the server.</summary>
+    [Demo]
+    internal static Task Invade(App app) => Enter(app, SceneName.BATTLE, prepare: async session =>
+    {
+        var (services, vars) = (session.Services, session.StaticVars);
+        var account = services.SaveData.Account;
+        var opponent = (await services.Matching.Invasion(account.id))[0];
+        (vars.PlayerInfo.name, vars.PlayerInfo.playerId) = (account.name, account.ug_root_id);
+        (vars.EnemyInfo.name, vars.EnemyInfo.playerId) = (opponent.up_root.name, opponent.ug_root.id);
+        vars.EnemyInfo.deckNumber = opponent.ug_root.ug_deck?.number ?? 1;
+        vars.BattleMap = await services.MgStage.GetRandom();
+    });
+
+    private static async Task Enter(App app, string scene, int lessons = 2, Func<Session, Task>? prepare = null)
     {
         var session = app.Session;
         await new Boot(session).Run();
@@ -30,6 +43,7 @@ internal static class Player
         }
         if (await session.Archives.GetDownloadSize() > 0) Console.WriteLine("Fetching all pictures ...");
         await session.Archives.InstallResources();
+        if (prepare != null) await prepare(session);
         app.Scenes.ChangeScene(scene);
     }
 }

@@ -3,18 +3,17 @@ using Model;
 
 namespace Battle.View;
 
-/// <summary>One counter to the stratagem that lies open, or none. It is played wherever it is dropped.</summary>
-internal sealed class UseCounter(Person person, BattlePlayer side) : Question<bool>(person, side)
+/// <summary>Cards that need no cell: they are played wherever they are dropped, and taken back by a tap.</summary>
+internal abstract class PlayAnywhere(Person person, BattlePlayer side, string guide) : Question<bool>(person, side)
 {
-    private static readonly string[] Line = ["使用する反計を選択してください"];
+    private readonly string[] _guide = [guide];
+    private bool _isHolding;
 
-    private HandCard? _held;
-
-    public override IReadOnlyList<string> Guide => Line;
-    public override BoardGrid Cells => _held != null ? BoardGrid.All : BoardGrid.Empty;
+    public override IReadOnlyList<string> Guide => _guide;
+    public override BoardGrid Cells => _isHolding ? BoardGrid.All : BoardGrid.Empty;
     public override bool TakesCards => true;
-    public override bool IsBanned(HandCard card) => !card.IsReserve && (!card.Card.IsHankei() || Side.Hand.Cards.Exists(other => other.IsReserve));
-    public override void Select(HandCard card) => _held = card.IsReserve || IsBanned(card) ? null : card;
+
+    public override void Select(HandCard card) => _isHolding = !card.IsReserve && !IsBanned(card);
 
     public override void Tap(HandCard card)
     {
@@ -26,57 +25,38 @@ internal sealed class UseCounter(Person person, BattlePlayer side) : Question<bo
 
     public override void Tap(CellPosition cell)
     {
-        if (_held != null) Drop(_held, cell);
+        if (Person.Selected is { IsReserve: false } card) Drop(card, cell);
     }
 
     public override void Drop(HandCard card, CellPosition cell)
     {
-        if (!Side.SetHankei(card)) return;
-        Person.Sound.PlaySE(Config.SE.ADD);
-        _held = null;
-    }
-
-    public override void Execute() => Give(true);
-}
-
-/// <summary>The messengers that the fighting unit sends for.</summary>
-internal sealed class UseMessengers(Person person, BattlePlayer side) : Question<bool>(person, side)
-{
-    private static readonly string[] Line = ["使用する伝令カードを選んでください"];
-
-    private HandCard? _held;
-
-    public override IReadOnlyList<string> Guide => Line;
-    public override BoardGrid Cells => _held != null ? BoardGrid.All : BoardGrid.Empty;
-    public override bool TakesCards => true;
-    public override bool IsBanned(HandCard card) => card.Card.type != Config.CardType.DENREI;
-    public override void Select(HandCard card) => _held = card.IsReserve || IsBanned(card) ? null : card;
-
-    public override void Tap(HandCard card)
-    {
-        if (!card.IsUseReserve) return;
-        Side.CancelReserve(card);
-        Person.Sound.PlaySE(Config.SE.REMOVE);
-        Select(card);
-    }
-
-    public override void Tap(CellPosition cell)
-    {
-        if (Person.Selected is { } card) Drop(card, cell);
-    }
-
-    public override void Drop(HandCard card, CellPosition cell)
-    {
-        if (Side.SetDenreiReserve(card) is { } refusal)
+        if (Mark(card) is { } refusal)
         {
-            Person.Refuse(refusal);
+            if (refusal != "") Person.Refuse(refusal);
             return;
         }
         Person.Sound.PlaySE(Config.SE.ADD);
-        _held = null;
+        _isHolding = false;
     }
 
     public override void Execute() => Give(true);
+
+    /// <summary>Gives the reason when the rules forbid the card.</summary>
+    protected abstract string? Mark(HandCard card);
+}
+
+/// <summary>One counter to the stratagem that lies open, or none.</summary>
+internal sealed class UseCounter(Person person, BattlePlayer side) : PlayAnywhere(person, side, "使用する反計を選択してください")
+{
+    public override bool IsBanned(HandCard card) => !card.IsReserve && (!card.Card.IsHankei() || Side.Hand.Cards.Exists(other => other.IsReserve));
+    protected override string? Mark(HandCard card) => Side.SetHankei(card) ? null : "";
+}
+
+/// <summary>The messengers that the fighting unit sends for.</summary>
+internal sealed class UseMessengers(Person person, BattlePlayer side) : PlayAnywhere(person, side, "使用する伝令カードを選んでください")
+{
+    public override bool IsBanned(HandCard card) => card.Card.type != Config.CardType.DENREI;
+    protected override string? Mark(HandCard card) => Side.SetDenreiReserve(card);
 }
 
 /// <summary>What goes until five cards are left.</summary>

@@ -21,7 +21,7 @@ internal sealed class LeaderPlate : Node
         window.Add(_picture).Centre(isMine ? 130 : 150, 104);
         Add(new Sprite(isMine ? "shade_blue" : "shade_red"));
         var plate = Add(new Sprite(isMine ? "plate_blue" : "plate_red")).At(isMine ? 0 : 4, 138);
-        plate.Add(new Text(side.Name, 27) { Fit = 128, StrokeWidth = 1 }).Centre(isMine ? 78 : 198, 31);
+        plate.Add(new Text(side.Name, 27) { Fit = 118, StrokeWidth = 1 }).Centre(isMine ? 78 : 198, 31);
         plate.Add(new Sprite("flame")).Centre(isMine ? 182 : 94, 31);
         _morale = plate.Add(new BitmapFont($"{side.Morale}", 46)).Centre(isMine ? 225 : 51, 32);
     }

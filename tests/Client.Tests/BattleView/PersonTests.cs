@@ -1,0 +1,122 @@
+using Battle;
+using Battle.View;
+
+namespace Client.Tests;
+
+/// <summary>What the local person may mark, and what becomes of it when the time runs out.</summary>
+public sealed class PersonTests : IDisposable
+{
+    private readonly Game _game = new();
+    private TestBattle _scene = null!;
+
+    public void Dispose() => _game.Dispose();
+
+    private Person Person => _scene.Person;
+    private BattlePlayer Side => _scene.Battle.Player;
+
+    [Fact]
+    public void The_count_warns_in_the_last_seconds_and_starts_anew_with_the_next_question() => _game.Play(async () =>
+    {
+        var count = new Countdown(_game.Loop, _game.Sound);
+        count.Start(30);
+        await _game.Loop.Delay(24.9);
+        Assert.Equal(6, count.Seconds);
+        Assert.Empty(_game.Sound.Heard);
+        count.Start(30);
+        await _game.Loop.Delay(10.1);
+        Assert.Equal(20, count.Seconds);
+        await _game.Loop.Delay(20);
+        Assert.Equal(0, count.Seconds);
+        Assert.Equal(6, _game.Sound.Heard.Count(cue => cue == "se_219"));
+        count.Stop();
+        await _game.Loop.Delay(5);
+        Assert.Null(count.Seconds);
+        Assert.Equal(6, _game.Sound.Heard.Count);
+    });
+
+    [Fact]
+    public void Whoever_lets_the_time_pass_keeps_the_formation_chosen_last() => _game.Play(async () =>
+    {
+        await Open();
+        var leader = (PlaceLeader)Person.Question!;
+        leader.Settle(JinkeiType.POWER);
+        leader.Back();
+        Person.TimeUp();
+        var (pos, formation) = await leader.Answer;
+        Assert.Equal(JinkeiType.POWER, formation);
+        Assert.True(Side.HomeRows[pos]);
+    });
+
+    [Fact]
+    public void A_card_that_is_carried_when_the_time_ends_goes_back_without_a_tap() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        var card = Side.Hand.Cards.First(one => !Person.Question!.IsBanned(one));
+        var place = _scene.Table.Hud.Hand.Place(card);
+        _game.Input.Down(place.Centre);
+        foreach (var y in new[] { 900, 800, 640 })
+        {
+            _game.Input.Move(new(360, y));
+            await _game.Loop.NextFrame();
+        }
+        Assert.NotEmpty(_scene.Table.Front.Children);
+        Person.TimeUp();
+        Assert.Empty(_scene.Table.Front.Children);
+        _game.Input.Up(new(360, 640));
+        Assert.False(card.IsReserve);
+    });
+
+    [Fact]
+    public void Holding_a_card_opens_it_and_is_no_tap() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        var card = Side.Hand.Cards.First(one => !Person.Question!.IsBanned(one));
+        var at = _scene.Table.Hud.Hand.Place(card).Centre;
+        Person.Discard(card);
+        _game.Input.Down(at);
+        await _game.Loop.Delay(1.3);
+        Assert.Single(_scene.Children.OfType<CardDetail>());
+        _game.Input.Up(at);
+        Assert.True(card.IsDiscardReserve);
+    });
+
+    [Fact]
+    public void The_guide_shows_its_newest_lines_only() => _game.Play(async () =>
+    {
+        var screen = await _game.Open();
+        var guide = screen.Add(new GuideLine("関ヶ原"));
+        var text = guide.Children.OfType<Text>().Single();
+        guide.Show(["一", "二"]);
+        await _game.Loop.Delay(1);
+        Assert.Equal("一", text.Value);
+        await _game.Loop.Delay(2.5);
+        Assert.Equal("二", text.Value);
+        guide.Show(["三"]);
+        await _game.Loop.Delay(9);
+        Assert.Equal(("三", 1), (text.Value, text.Alpha));
+        guide.Show([]);
+        Assert.Equal("関ヶ原", text.Value);
+    });
+
+    private async Task Open(BattlePhase phase = BattlePhase.INIT_SET_TAISYO)
+    {
+        _scene = new(1, phase == BattlePhase.USE_HAND ? person => new OnlyHand(person) : null);
+        await _scene.Open(_game);
+        while (Person.Question == null) await _game.Loop.NextFrame();
+        await _game.Loop.Delay(0.4);
+    }
+
+    /// <summary>Is asked for the cards to play; the computer decides the rest.</summary>
+    private sealed class OnlyHand(ICommander person) : ICommander
+    {
+        private readonly Computer _computer = new();
+
+        public Task<InitTaisyoData> PlaceTaisyo(BattlePlayer side, BoardGrid cells) => _computer.PlaceTaisyo(side, cells);
+        public Task Discard(BattlePlayer side) => _computer.Discard(side);
+        public Task UseHand(BattlePlayer side) => person.UseHand(side);
+        public Task UseHankei(BattlePlayer side) => _computer.UseHankei(side);
+        public Task UseDenrei(BattlePlayer side) => _computer.UseDenrei(side);
+        public Task<CellPosition> Move(BattleCharacter unit, BoardGrid cells) => _computer.Move(unit, cells);
+        public Task<CellPosition> Attack(BattleCharacter unit, BoardGrid targets) => _computer.Attack(unit, targets);
+    }
+}
