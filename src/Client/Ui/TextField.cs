@@ -48,6 +48,8 @@ public sealed class TextField : Node, ITypist
     public event Action<string>? Changed;
     /// <summary>Enter was pressed.</summary>
     public event Action? Entering;
+    /// <summary>The player has left the field, by Enter or otherwise.</summary>
+    public event Action? Written;
     /// <summary>The player writes elsewhere now, or has done something else.</summary>
     public event Action? Ended;
 
@@ -114,6 +116,7 @@ public sealed class TextField : Node, ITypist
         _composed = "";
         _caret.Visible = false;
         Show();
+        Written?.Invoke();
         Ended?.Invoke();
     }
 

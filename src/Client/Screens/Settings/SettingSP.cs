@@ -1,0 +1,43 @@
+namespace Screens.Settings;
+
+[Scene(SceneName.SETTING)]
+public sealed class SettingSP : Screen, IKeyTaker
+{
+    private readonly SettingModel _model;
+    private readonly List<Node> _rows = [];
+
+    public SettingSP() => _model = new(this);
+
+    public override Task Load()
+    {
+        _ = Sound.PlayBGM("M07");
+        Add(new Sprite("evening"));
+        Add(new Curtain("設定", "音と名前"));
+        foreach (var (i, volume) in Volumes.All.Index()) _rows.Add(Add(new VolumeRow(_model.Volumes, volume)).At(24, 144 + i * 216));
+        _rows.Add(Add(NameRow()).At(24, 808));
+        Add(new Sill(() => Start(_model.Leave))).At(0, 1168);
+        return Task.CompletedTask;
+    }
+
+    public override void Shown()
+    {
+        base.Shown();
+        _rows.Rise();
+    }
+
+    public bool TakeKey(Key key)
+    {
+        if (key.IsCancel) Start(_model.Leave);
+        return key.IsCancel;
+    }
+
+    private Row NameRow()
+    {
+        var row = new Row(height: 168);
+        row.Show(new Sprite("entry_credit"));
+        row.Add(new Text("殿の名前", 30, Palette.Ink)).At(Row.PaperLeft, 38, 0, 0.5f);
+        var field = row.Add(new TextField(508, 80) { MaxLength = GivenName.Longest, Value = _model.Name }).At(Row.PaperLeft - 2, 66);
+        field.Written += () => Start(async () => field.Value = await _model.Rename(field.Value));
+        return row;
+    }
+}

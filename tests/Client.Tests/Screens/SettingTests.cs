@@ -1,0 +1,39 @@
+using Screens.Settings;
+
+namespace Client.Tests.Screens;
+
+public sealed class SettingTests : IDisposable
+{
+    private readonly FakeScreen _screen = new();
+
+    public void Dispose() => _screen.Dispose();
+
+    [Theory]
+    [InlineData("蒼い空", 200, "蒼い空", "")]
+    [InlineData("", 200, "信長", "se_018")]
+    [InlineData("蒼い空", 500, "信長", "se_018")]
+    public void A_refused_name_leaves_the_old_one(string text, int status, string name, string sounds) => _screen.Play(async () =>
+    {
+        _screen.Server.Replies["app/up_root/update/"] = _ => (status, "");
+        var model = new SettingModel(_screen);
+        Assert.Equal(name, await model.Rename(text));
+        Assert.Equal(name, model.Name);
+        Assert.Equal(sounds, string.Join(' ', _screen.Sound.Heard));
+    });
+
+    [Fact]
+    public void Volumes_outlive_the_game() => _screen.Play(async () =>
+    {
+        var model = new SettingModel(_screen);
+        foreach (var (i, volume) in Volumes.All.Index()) model.Volumes[volume] = i * 0.75f;
+        await model.Leave();
+        await model.Leave();
+        Assert.Equal([SceneName.MAIN_MENU], _screen.Went);
+
+        var save = _screen.Session.Services.SaveData;
+        model.Volumes[Volumes.Voice] = 0;
+        await save.LoadSetting();
+        Assert.Equal((0, 0.75f, 1), (save.SettingParam.bgm, save.SettingParam.se, save.SettingParam.voice));
+        Assert.Equal(32, (await _screen.Session.Files.Load(Config.SETTING_FILE))!.Length);
+    });
+}
