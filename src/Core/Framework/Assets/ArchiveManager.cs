@@ -1,5 +1,3 @@
-using System.Net;
-using System.Text.Json;
 using Service;
 
 namespace Kiban;
@@ -11,9 +9,6 @@ namespace Kiban;
 public sealed class ArchiveManager(Session session) : IDisposable
 {
     private enum Pass { None, Running, Done, Failed }
-
-    // A server that starts for the first time draws all its pictures first.
-    private static readonly TimeSpan ManifestTime = TimeSpan.FromMinutes(5);
 
     private readonly InstalledFiles _files = new(session.Files.GetDataPath());
     private readonly FileFetcher _fetcher = new(session);
@@ -39,7 +34,7 @@ public sealed class ArchiveManager(Session session) : IDisposable
     /// <summary>Asks the server for its list; tells how many bytes of it are missing here or have changed.</summary>
     public async Task<long> GetDownloadSize()
     {
-        var manifest = _manifest = await GetResourceInfo();
+        var manifest = _manifest = await _fetcher.List();
         return await session.Loop.Outside(() =>
         {
             _files.Load();
@@ -121,27 +116,6 @@ public sealed class ArchiveManager(Session session) : IDisposable
         foreach (var pack in _open.Values.Where(pack => pack.IsCompletedSuccessfully)) pack.Result.Dispose();
     }
 
-    private async Task<AssetInfo> GetResourceInfo()
-    {
-        var limit = session.Loop.Now + ManifestTime;
-        while (true)
-        {
-            try
-            {
-                var manifest = JsonHelper.FromJson<AssetInfo>(await session.Services.Http.GetFile($"resources/android/fileinfo.json"));
-                return manifest.IsSafe() ? manifest : throw new WebFailure("The list of files names one that may not be installed.");
-            }
-            catch (WebFailure failure) when (failure.Status == HttpStatusCode.ServiceUnavailable && session.Loop.Now < limit)
-            {
-                await session.Loop.Delay(1);
-            }
-            catch (JsonException error)
-            {
-                throw new WebFailure("The list of files can't be read.", cause: error);
-            }
-        }
-    }
-
     private async Task Install(AssetInfo manifest)
     {
         session.Log.Write("download start");
@@ -183,7 +157,7 @@ public sealed class ArchiveManager(Session session) : IDisposable
     {
         foreach (var file in files)
         {
-            await _fetcher.Fetch(SourceOf(manifest, file), _files.PathOf(file.name), file, _stop.Token).ConfigureAwait(false);
+            await _fetcher.Fetch(manifest, file, _files.PathOf(file.name), _stop.Token).ConfigureAwait(false);
             _files.Record(file);
             session.Loop.Post(_ =>
             {
@@ -191,15 +165,6 @@ public sealed class ArchiveManager(Session session) : IDisposable
                 Tell();
             }, null);
         }
-    }
-
-    // Only the web delivers: a list can't have this device copy its own files.
-    private Uri SourceOf(AssetInfo manifest, CpkFileInfo file)
-    {
-        var server = new Uri(session.Settings.HttpRoot + "resources/android/");
-        return Uri.TryCreate(server, manifest.endpoint.TrimEnd('/') + "/" + Uri.EscapeDataString(file.name), out var source) && source.Scheme is "http" or "https"
-            ? source
-            : throw new WebFailure("The list of files names no address to get them from.");
     }
 
     private async Task<AssetPack> OpenInstalled(string name)

@@ -1,4 +1,6 @@
+using System.Net;
 using System.Security.Cryptography;
+using System.Text.Json;
 using Service;
 
 namespace Kiban;
@@ -6,6 +8,9 @@ namespace Kiban;
 /// <summary>Brings files from the web to this device. A file is there whole or not at all.</summary>
 internal sealed class FileFetcher(Session session) : IDisposable
 {
+    // A server that starts for the first time draws all its pictures first.
+    private static readonly TimeSpan ManifestTime = TimeSpan.FromMinutes(5);
+
     private readonly HttpClient _client = new(session.Platform.Web ?? new SocketsHttpHandler(), disposeHandler: session.Platform.Web is null)
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -20,8 +25,31 @@ internal sealed class FileFetcher(Session session) : IDisposable
         set => Interlocked.Exchange(ref _received, value);
     }
 
-    public async Task Fetch(Uri source, string path, CpkFileInfo file, CancellationToken stop)
+    /// <summary>The server's list of all there is.</summary>
+    public async Task<AssetInfo> List()
     {
+        var limit = session.Loop.Now + ManifestTime;
+        while (true)
+        {
+            try
+            {
+                var manifest = JsonHelper.FromJson<AssetInfo>(await session.Services.Http.GetFile($"resources/android/fileinfo.json"));
+                return manifest.IsSafe() ? manifest : throw new WebFailure("The list of files names one that may not be installed.");
+            }
+            catch (WebFailure failure) when (failure.Status == HttpStatusCode.ServiceUnavailable && session.Loop.Now < limit)
+            {
+                await session.Loop.Delay(1);
+            }
+            catch (JsonException error)
+            {
+                throw new WebFailure("The list of files can't be read.", cause: error);
+            }
+        }
+    }
+
+    public async Task Fetch(AssetInfo manifest, CpkFileInfo file, string path, CancellationToken stop)
+    {
+        var source = SourceOf(manifest, file);
         var length = 0L;
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         var unfinished = path + ".new";
@@ -59,4 +87,13 @@ internal sealed class FileFetcher(Session session) : IDisposable
     }
 
     public void Dispose() => _client.Dispose();
+
+    // Only the web delivers: a list can't have this device copy its own files.
+    private Uri SourceOf(AssetInfo manifest, CpkFileInfo file)
+    {
+        var server = new Uri(session.Settings.HttpRoot + "resources/android/");
+        return Uri.TryCreate(server, manifest.endpoint.TrimEnd('/') + "/" + Uri.EscapeDataString(file.name), out var source) && source.Scheme is "http" or "https"
+            ? source
+            : throw new WebFailure("The list of files names no address to get them from.");
+    }
 }
