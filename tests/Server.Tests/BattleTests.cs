@@ -34,8 +34,10 @@ public sealed class BattleTests : IDisposable
         Assert.Null(vars.NextInvasion);
     });
 
-    [Fact]
-    public void The_referee_has_the_last_word_on_a_match() => _server.Loop.Run(async () =>
+    [Theory]
+    [InlineData(true, "WIN LOSE", 1)] // and the winner doesn't wait for the loser's last tap
+    [InlineData(false, "DRAW DRAW", 0)] // both believe that they have won
+    public void The_referee_has_the_last_word_on_a_match(bool isAdmitted, string results, int wins) => _server.Loop.Run(async () =>
     {
         using var time = _server.Loop.HoldClock();
         var players = new List<Session>();
@@ -52,12 +54,16 @@ public sealed class BattleTests : IDisposable
             var found = JsonNode.Parse(await game.Mqtt.Receive(MqttTopic.Matching, game.StaticVars.PlayerInfo.playerId))!;
             (game.StaticVars.NetworkBattle, game.StaticVars.NetworkToken) = (true, $"{found["matchingId"]}");
         }
-        var won = new Battle.Battle(new() { First = Side(), Second = Side() }).Outcome;
-        won.ConceedWin("Both believe that they have won.");
-        Assert.Equal(["BattleResultSP", "BattleResultSP"], await Task.WhenAll(players.Select(game => new BattleReport(game).Send(won))));
-        Assert.Equal([Config.BattleResult.DRAW, Config.BattleResult.DRAW], players.Select(player => player.StaticVars.BattleResult));
-        Assert.Equal([0, 0], players.Select(player => player.StaticVars.NextBattleOnline!.win_total));
+        Outcome[] ends = [End(), End()];
+        ends[0].ConceedWin("");
+        if (isAdmitted) ends[1].Conceed();
+        else ends[1].ConceedWin("");
+        foreach (var (game, end) in players.Zip(ends)) new BattleReport(game).Announce(end);
+        foreach (var (game, end) in players.Zip(ends)) Assert.Equal("BattleResultSP", await new BattleReport(game).Send(end));
+        Assert.Equal(results, string.Join(' ', players.Select(player => player.StaticVars.BattleResult)));
+        Assert.Equal([wins, 0], players.Select(player => player.StaticVars.NextBattleOnline!.win_total));
 
+        static Outcome End() => new Battle.Battle(new() { First = Side(), Second = Side() }).Outcome;
         static BattleSide Side() => new(PlayerType.PLAYER, new ScriptedCommander(), new(), []);
     });
 

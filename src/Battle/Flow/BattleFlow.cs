@@ -82,6 +82,7 @@ public sealed class BattleFlow(Battle battle)
 
     private async Task End()
     {
+        battle.Link.Decided();
         battle.CurrentPhase = battle.Outcome.Phase;
         await battle.ShowEnd(new Result(battle.Outcome.Phase, battle.Outcome.Text, Banner()));
         battle.CurrentPhase = END;

@@ -25,6 +25,9 @@ public interface IBattleLink
     /// <summary>Opens the way for the time of a battle.</summary>
     IDisposable? Open();
 
+    /// <summary>The battle has come to its end; the persons have yet to see how.</summary>
+    void Decided() { }
+
     Task Deck(DeckSync occasion, BattlePlayer owner);
 
     /// <summary>The numbers of the units and the generals about to be placed.</summary>

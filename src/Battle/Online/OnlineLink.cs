@@ -4,12 +4,14 @@ using static Battle.BattleTopic;
 namespace Battle;
 
 /// <summary>Two clients in lockstep: the host decides what both need to know and the guest takes it over; each sends its own cards.</summary>
-internal sealed class OnlineLink(MainLoop loop, Courier courier, Battle battle) : IBattleLink
+internal sealed class OnlineLink(MainLoop loop, Courier courier, Battle battle, Action<Outcome>? announce = null) : IBattleLink
 {
     private BattlePlayer Host => battle.Sides[0];
 
     public bool IsOnline => true;
     public bool Decides => Host.IsLocal;
+
+    public void Decided() => announce?.Invoke(battle.Outcome);
 
     public IDisposable Open() => new Presence(loop, courier, battle.Outcome);
 

@@ -5,7 +5,7 @@ namespace Server.Matching;
 /// <summary>One player of a match.</summary>
 internal sealed record Side(long PlayerId, int Deck);
 
-/// <summary>A match between two players, from its making until both have reported.</summary>
+/// <summary>A match between two players, kept long enough to answer every report.</summary>
 internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
 {
     /// <summary>How it ended, as each player says.</summary>

@@ -107,9 +107,7 @@ internal sealed class Referee : IDisposable
             match.Waiting.Clear();
         }
         foreach (var player in waiting) await Tell(player, match.Results);
-        if (match.Claims.Count < match.Sides.Length) return true;
-        lock (_matches) _matches.Remove(match.Token);
-        await _mailboxes.Close(match.Token);
+        if (match.Claims.Count == match.Sides.Length) await _mailboxes.Close(match.Token);
         return true;
     }
 
