@@ -11,5 +11,6 @@ app.Run(async () =>
 {
     app.Scenes.ChangeScene(SceneName.BOOT);
     await app.Scenes.SceneAdd(SceneName.TAP_EFFECT, false);
+    await app.Scenes.SceneAdd(SceneName.NOTIFICATION, false);
     if (args.Contains("--fps")) await app.Scenes.SceneAdd(SceneName.FRAME_RATE, false);
 });

@@ -25,6 +25,7 @@ internal sealed class ScriptPlayer(App app, string picture)
         try
         {
             await app.Scenes.SceneAdd(SceneName.TAP_EFFECT, false);
+            await app.Scenes.SceneAdd(SceneName.NOTIFICATION, false);
             await Open(scene);
             Ready?.Invoke();
             var steps = script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);

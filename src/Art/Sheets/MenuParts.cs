@@ -25,6 +25,7 @@ static class MenuParts
             .Add("koban_big", 64, 92, c => Koban(c, 64, 92))
             .Add("gauge", 96, 20, c => Bar(c, Down(2, 18, Sand.Shade(-.12f), Sand)), new Slice(10))
             .Add("gauge_fill", 96, 20, c => Bar(c, Down(2, 18, Palette.Indigo.Shade(.28f), Palette.Indigo)), new Slice(10))
+            .Add("invitation", 726, 112, Invitation)
             .Add("new", 64, 64, New)
             .Add("stamp_done", 88, 88, Done),
     ];
@@ -121,6 +122,21 @@ static class MenuParts
                 c.Line(Board.Inner(whole, 7.6f), 1.6f, Palette.Vermilion);
             }, new Slice(26))
             .Add("row_cover", width, height, c => c.Fill(Board.Shape(whole), Palette.Sumi.Fade(.6f)), new Slice(26));
+    }
+
+    /// <summary>A letter that is pushed in from the left.</summary>
+    private static void Invitation(SKCanvas c)
+    {
+        using var letter = Polygon(new(0, 3), new(706, 3), new(723, 52), new(706, 101), new(0, 101));
+        c.Save();
+        c.Translate(0, 4);
+        c.Fill(letter, Palette.Sumi.Fade(.8f), 3);
+        c.Restore();
+        c.Fill(letter, Stuff.GoldLeaf);
+        using var paper = Polygon(new(0, 6), new(704, 6), new(719.5f, 52), new(704, 98), new(0, 98));
+        c.Fill(paper, Stuff.Paper);
+        c.Fill(new SKRect(0, 6, 112, 98), Cloth.Of('R', .8f));
+        c.Fill(new SKRect(112, 6, 115, 98), Stuff.GoldLeaf);
     }
 
     /// <summary>The same parts as a row's, one below the other.</summary>

@@ -41,7 +41,6 @@ public sealed class GameWindow : Game
         _stage.Leaving += Exit;
         _sdl = new Sdl();
         Connect(_stage.Input);
-        _stage.Ended += Exit;
     }
 
     /// <summary>Called when a picture is complete, before it is shown.</summary>

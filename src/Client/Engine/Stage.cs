@@ -42,11 +42,6 @@ public sealed class Stage
     internal GraphicsDevice? Device { get; set; }
     internal bool Changed { get; private set; } = true;
 
-    /// <summary>The player has left the game.</summary>
-    public event Action? Ended;
-
-    public void End() => Ended?.Invoke();
-
     public void Redraw() => Changed = true;
 
     /// <summary>Ends the game as closing its window does.</summary>

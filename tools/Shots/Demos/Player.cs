@@ -1,5 +1,7 @@
 using Engine;
 using Kiban;
+using Model;
+using Overlays;
 
 namespace Shots;
 
@@ -29,6 +31,22 @@ internal static class Player
         vars.EnemyInfo.deckNumber = opponent.ug_root.ug_deck?.number ?? 1;
         vars.BattleMap = await services.MgStage.GetRandom();
     });
+
+    /// <summary>A friend asks for a battle as soon as the player is in.</summary>
+    [Demo]
+    internal static async Task Invited(App app)
+    {
+        await Enter(app, SceneName.MAIN_MENU);
+        var (session, me) = (app.Session, app.Session.Services.SaveData.Account);
+        var friend = new Session(session.Loop, session.Settings, Directory.CreateTempSubdirectory("friend").FullName);
+        await new Boot(friend).Run();
+        var asking = await friend.Services.SaveData.Create("お市", Config.COLOR_BLUE, "");
+        await friend.Services.UpFriend.Request(session.Services.SaveData.UserID);
+        await session.Services.UpFriend.Accept(asking.ug_root_id);
+        while (!session.StaticVars.isLogin) await session.Loop.NextFrame();
+        var request = new FriendDataSP { ugRootId = asking.ug_root_id, name = asking.name, requestTime = DateTime.Now };
+        await friend.Mqtt.Publish(MqttTopic.FriendBattle, $"{me.ug_root_id}/{Invitation.Mailbox}", IndexedRecord.Serialize(request));
+    }
 
     private static async Task Enter(App app, string scene, int lessons = 2, Func<Session, Task>? prepare = null)
     {

@@ -53,7 +53,7 @@ public sealed class MainMenuSP : Screen, IKeyTaker
         if (key != Key.Escape) return false;
         Start(async () =>
         {
-            if (await _menu.AskQuit()) Stage!.End();
+            if (await _menu.AskQuit()) Stage!.Quit();
         });
         return true;
     }

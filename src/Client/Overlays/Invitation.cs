@@ -1,0 +1,98 @@
+using Model;
+
+namespace Overlays;
+
+/// <summary>A letter from a friend who wants to fight. It comes over any screen where it doesn't disturb, and goes again by itself.</summary>
+[Scene(SceneName.NOTIFICATION)]
+public sealed class Invitation : Scene
+{
+    public const string Mailbox = "notification_sp";
+
+    private const double SlideTime = 0.5, StayTime = 3.5, HideTime = 0.2, LookTime = 0.5;
+
+    private static readonly string[] Silent = [SceneName.BATTLE, SceneName.FRIEND];
+    private static readonly string[] SilentOverlays = [SceneName.ADVENTURE, SceneName.DOWNLOAD, SceneName.LOADING];
+
+    private readonly Sprite _letter = new("invitation");
+    private string _address = "";
+    private IDisposable? _mail;
+    private FriendDataSP? _request;
+    private bool _isTapped;
+
+    public Invitation()
+    {
+        Modal = false;
+        (Layer, FillsWindow) = (60, true);
+    }
+
+    public override Task Load()
+    {
+        _letter.Add(new Sprite("entry_friend", 92, 92)).Centre(56, 52);
+        _letter.Add(new Text("友から対戦の誘い", 34, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink }).At(140, 38, 0, 0.5f);
+        _letter.Add(new Text("返事は十秒のうちに", 24, Palette.Note)).At(140, 76, 0, 0.5f);
+        _letter.Add(new Sprite("button_red", 160, 72)).At(518, 18).Add(new Text("答える", 28) { StrokeWidth = 1.5f }).Centre(80, 34);
+        Add(_letter).At(-726, 4).Hidden().OnTap(Answer);
+        return Task.CompletedTask;
+    }
+
+    public override void Shown() => Start(async () =>
+    {
+        while (true)
+        {
+            Listen();
+            if (_request is { } request)
+            {
+                _request = null;
+                if (CanShow(request)) await Show();
+            }
+            await Delay(LookTime);
+        }
+    });
+
+    protected override void Left() => _mail?.Dispose();
+
+    /// <summary>Only who has come as far as the main menu gets letters, and only those to the present account.</summary>
+    private void Listen()
+    {
+        var vars = Session.StaticVars;
+        var address = vars.isLogin && !vars.IsBoot && Session.Services.SaveData.User is { ug_root.id: var id } ? $"{id}/{Mailbox}" : "";
+        if (address == _address) return;
+        _address = address;
+        _mail?.Dispose();
+        _mail = address == "" ? null : Session.Mqtt.Subscribe(MqttTopic.FriendBattle, address, Read);
+    }
+
+    private void Read(byte[] letter)
+    {
+        try
+        {
+            _request = IndexedRecord.Deserialize<FriendDataSP>(letter);
+        }
+        catch (InvalidDataException damage)
+        {
+            Session.Log.Error(Mailbox, damage);
+        }
+    }
+
+    private bool CanShow(FriendDataSP request) =>
+        _address != "" && !Silent.Contains(Scenes.CurrentSceneName) && !SilentOverlays.Any(Scenes.ContainsScene) && request.CanAnswer(Session.Platform.Calendar.GetLocalNow().DateTime);
+
+    private async Task Show()
+    {
+        Fit();
+        _isTapped = false;
+        _letter.Visible = true;
+        await _letter.MoveTo(0, 4, SlideTime);
+        for (var end = Stage!.Now.TotalSeconds + StayTime - SlideTime; !_isTapped && Stage.Now.TotalSeconds < end; await Stage.Loop.NextFrame()) { }
+        await _letter.MoveTo(-_letter.Width, 4, _isTapped ? HideTime : SlideTime);
+        _letter.Visible = false;
+    }
+
+    private async Task Answer()
+    {
+        if (_isTapped || Session.StaticVars.IsBattle) return;
+        _isTapped = true;
+        while (Session.Services.Http.isConnect || Scenes.IsChangeScene) await Stage!.Loop.NextFrame();
+        if (!Silent.Contains(Scenes.CurrentSceneName) && Session.StaticVars.isLogin) Scenes.ChangeScene(SceneName.FRIEND);
+    }
+}
