@@ -12,7 +12,7 @@ public class FriendDataTests
     [InlineData(null, false)]
     public void A_request_is_fresh_for_less_than_ten_whole_seconds(string? sent, bool canAnswer)
     {
-        var letter = IndexedRecord.Deserialize<FriendDataSP>(IndexedRecord.Serialize(new FriendDataSP { _requestTime = sent }));
+        var letter = IndexedRecord.Deserialize<FriendDataSP>(IndexedRecord.Serialize(new FriendDataSP { _requestTime = sent }))!;
         Assert.Equal(canAnswer, letter.CanAnswer(new(2026, 5, 10, 12, 0, 0, 999)));
     }
 }
