@@ -5,7 +5,7 @@ namespace Cards;
 /// <summary>A slip of paper that tells in a line or two what the card that was touched last can do, and its price where cards have one.</summary>
 public sealed class CardSlip : Node
 {
-    private const float Edge = 24, PriceRoom = 158;
+    private const float Edge = 24, PriceRoom = 166;
 
     private readonly Func<MgCard, int>? _price;
     private readonly Text _name = new("", 30, Palette.Ink) { StrokeWidth = 0.7f, StrokeColor = Palette.Ink }, _skill = new("", 24, Palette.Note);

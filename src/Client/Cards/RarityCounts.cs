@@ -13,7 +13,7 @@ public sealed class RarityCounts : Node
     public RarityCounts(bool isDeck)
     {
         _isDeck = isDeck;
-        var step = isDeck ? 82 : 66;
+        var step = isDeck ? 82 : 74;
         Size = new(4 * step, 32);
         _texts = [.. Rarities.Select((_, i) =>
         {

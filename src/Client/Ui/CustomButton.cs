@@ -48,6 +48,8 @@ public class CustomButton : Node
         {
             field = value;
             SetTextColor(value ? EnableTextColor : DisableTextColor);
+            // A touch that has just ended mustn't brighten it again.
+            _face.StopMotions();
             _face.Color = value ? Color.White : Palette.Faded;
         }
     } = true;

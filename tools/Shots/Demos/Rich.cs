@@ -10,8 +10,6 @@ namespace Shots;
 /// <summary>Screens of decks and cards as a player sees them who owns nearly everything, on the real local server.</summary>
 internal static class Rich
 {
-    private const int Copies = 2;
-
     [Demo]
     internal static Task Decks(App app) => Open(app, SceneName.DECK_LIST);
 
@@ -47,6 +45,8 @@ internal static class Rich
     private static async Task Begin(Session session)
     {
         var services = session.Services;
+        var starters = MasterData.Load(new(2026, 1, 1)).Starters;
+        var needed = starters.Values.SelectMany(deck => deck.CardNumbers()).ToHashSet();
         var player = await services.SaveData.Create("真田幸村", Config.COLOR_RED, "shots");
         using (var db = new SqliteConnection($"Data Source={Path.Combine(UserFolder.Home, "server", "game.db")};Pooling=False"))
         {
@@ -54,11 +54,10 @@ internal static class Rich
             db.Execute("UPDATE player SET free_point = 12850, village = 6, city = 3, favorite = 'GR-01' WHERE id = @ug_root_id", player);
             db.Execute("DELETE FROM ug_card WHERE ug_root_id = @ug_root_id", player);
             db.Execute("INSERT INTO ug_card (ug_root_id, id, mg_card_id, created) VALUES (@root, @id, @card, '2026-01-01 00:00:00')",
-                services.MgCard.mgCardList.SelectMany((card, i) => Enumerable.Range(0, Copies + i % 7 / 5).Select(copy => new { root = player.ug_root_id, id = i * 10 + copy, card = card.id })));
+                services.MgCard.mgCardList.SelectMany((card, i) => Enumerable.Range(0, needed.Contains(card.card_number) ? 2 + i % 7 / 4 : i % 3).Select(copy => new { root = player.ug_root_id, id = i * 10 + copy, card = card.id })));
         }
         await services.SaveData.UpdateUser();
         await services.UgCard.All();
-        var starters = MasterData.Load(new(2026, 1, 1)).Starters;
         foreach (var (i, (color, deck)) in starters.Where(starter => starter.Key is not (Config.COLOR_RED or Config.COLOR_WHITE)).Index())
             await services.UgDeck.UpsertDeck(null, deck.name, i + 2, color, deck.mg_card_id_general, services.UgDeck.DeckCardParse(deck));
     }

@@ -57,6 +57,9 @@ public sealed class Basket
     public int Discount => _rules.Discount();
     public int PointTotal => FullPrice - (int)((long)FullPrice * Discount / 100);
 
+    /// <summary>What the player has.</summary>
+    public int Koban => _screen.Session.Services.SaveData.Point;
+
     public int PriceOf(MgCard card) =>
         _screen.Session.Services.MgCard.rarityList.FirstOrDefault(rarity => rarity.id == card.mg_card_rarity_id) is { } rarity ? _rules.Price(rarity) : 0;
 

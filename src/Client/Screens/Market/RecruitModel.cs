@@ -19,7 +19,7 @@ public sealed class RecruitModel
             Price = rarity => rarity.card_buy_ms_purchase_item?.point ?? 0,
             Discount = () => Services.UgAbilityRank.city?.value ?? 0,
             Refusal = () => IsTooDear ? "所持小判が不足しています" : null,
-            Trade = Services.UgCard.Buy,
+            Trade = cards => Services.UgCard.Buy(cards),
             Offer = () => Open(CurrentPack!),
             Empty = "登用タブにカードがありません\n登用タブにカードを移動してから登用実行を選んでください\n",
             Question = "選択したカードを登用します\nよろしいですか？",
@@ -38,7 +38,12 @@ public sealed class RecruitModel
     /// <summary>The pack that the player has come to in the shelf; after a purchase it is the one that is offered.</summary>
     public MgPack? CurrentPack { get; set; }
 
-    public bool IsTooDear => Basket.PointTotal > Services.SaveData.Point;
+    public IReadOnlyList<MgPack> Packs { get; private set; } = [];
+
+    /// <summary>The player stands before the shelf with the packs.</summary>
+    public bool IsChoosing { get; private set; }
+
+    public bool IsTooDear => Basket.PointTotal > Basket.Koban;
 
     private CardLists Lists => Basket.Lists;
     private Service.Services Services => _screen.Session.Services;
@@ -48,10 +53,29 @@ public sealed class RecruitModel
         _ = _screen.Sound.PlayBGM("M05");
         await Services.MgCard.GetRarityList();
         if (Services.UgAbilityRank.city is null) await Services.UgAbilityRank.Get();
+        Packs = await Services.MgPack.All();
+        if (Packs.Count > 0) Open(Packs[0]);
     }
 
+    public void OnTapPack() => Choose(true, Config.SE.OK);
+
+    public void OnTapPackCancel() => Choose(false, Config.SE.CANCEL);
+
     /// <summary>Offers the cards of a pack. What is picked already stays in the basket.</summary>
-    public void Open(MgPack pack)
+    public void OnSelectPack(MgPack pack)
+    {
+        IsChoosing = false;
+        Open(pack);
+    }
+
+    private void Choose(bool isChoosing, string sound)
+    {
+        _screen.Sound.PlaySE(sound);
+        IsChoosing = isChoosing;
+        Lists.ApplySort();
+    }
+
+    private void Open(MgPack pack)
     {
         Pack = CurrentPack = pack;
         _owned = Services.UgCard.GetAllCard().CountBy(card => card.card_number).ToDictionary();

@@ -17,7 +17,7 @@ public sealed class SellModel
             CanAdd = card => Lists.GetPoolList(card).CheckDeckCard(card.card_number) is { } entry && entry.Number > _deckUseCount.GetValueOrDefault(card.card_number),
             Count = entry => Math.Max(0, entry.Number),
             Price = rarity => rarity.card_sell_ms_purchase_item?.point ?? 0,
-            Trade = Services.UgCard.Sell,
+            Trade = cards => Services.UgCard.Sell(cards),
             Offer = Offer,
             Empty = "売却タブにカードがありません\n売却タブにカードを移動してから売却実行を選んでください\n",
             Question = "選択したカードを売却します\nよろしいですか？",
