@@ -38,9 +38,8 @@ static class Board
     public static void Hairline(SKCanvas c, SKRect r, float margin, SKColor colour) => c.Line(Inner(r, margin), 1.1f, colour);
 
     /// <summary>A row of a list: cloth with room for a picture, a gold line, paper for the text.</summary>
-    public static void Row(SKCanvas c, float width, float height, Action<SKRect> cloth)
+    public static void Row(SKCanvas c, float width, float height, Action<SKRect> cloth, float clothWidth = 112)
     {
-        const int clothWidth = 112;
         var r = new SKRect(1.5f, 1.5f, width - 1.5f, height - 5);
         Shadow(c, r);
         using var body = Inner(r, 1.4f);

@@ -12,6 +12,15 @@ static class StorySheet
         .Add("ADV_card_frame", 440, 740, Scroll)
         .Add("story_choice", 640, 124, Choice)
         .Add("story_title", 700, 220, c => Title.OnStroke(c, "", 700, 220, Palette.Sumi, 5))
+        .Add("lesson_row", 672, 104, c => LessonRow(c, 'U'))
+        .Add("lesson_row_next", 672, 104, c => LessonRow(c, 'R'))
+        .Add("lesson_arrow", 100, 80, c =>
+        {
+            using var arrow = Svg("M8 40L46 10V27H80Q92 27 92 40T80 53H46V70Z");
+            c.Line(arrow, 11, Palette.Sumi);
+            c.Line(arrow, 7, Palette.Washi);
+            c.Fill(arrow, Down(10, 70, Palette.Vermilion.Shade(.2f), Palette.Vermilion, Palette.Vermilion.Shade(-.2f)));
+        })
         .Add("story_next", 52, 42, c => c.Cut(Polygon(new(5, 5), new(47, 5), new(26, 36)), 3, Palette.Vermilion))
         .Add("story_log", 40, 34, Lines)
         .Add("story_skip", 52, 34, c =>
@@ -58,6 +67,13 @@ static class StorySheet
         });
         c.Line(strip, 2.2f, Palette.Sumi);
     }
+
+    /// <summary>A row with a narrow cloth for its number.</summary>
+    private static void LessonRow(SKCanvas c, char colour) => Board.Row(c, 672, 104, cloth =>
+    {
+        c.Fill(cloth, Cloth.Of(colour, .8f));
+        c.Fill(cloth, Across(cloth.Left, cloth.Right, Palette.Sumi.Fade(.25f), Palette.Sumi.Fade(0), Palette.Sumi.Fade(.25f)));
+    }, 44);
 
     private static void Lines(SKCanvas c)
     {

@@ -1,3 +1,5 @@
+using Story;
+
 namespace Screens.Menu;
 
 [Scene(SceneName.MAIN_MENU)]
@@ -22,7 +24,7 @@ public sealed class MainMenuSP : Screen, IKeyTaker
         _ = Sound.PlayBGM("M03");
         Add(new Sprite("evening"));
         Add(new Sprite("hero_sun")).At(0, 222);
-        Add(_favorite).At(0, 30);
+        Add(_favorite).At(0, 30).OnHold(() => _menu.TellStory(Scenes.TellScript));
         await _menu.Load();
         await Task.WhenAny(_favorite.Settled, Delay(PictureTime));
         AddPicture();

@@ -31,6 +31,7 @@ public sealed class StaticVars
     public bool NetworkBattle { get; set; } // against a person
     public bool FriendBattle { get; set; }
     public bool TutorialBattle { get; set; }
+    public int Lesson { get; set; } // whose battle is under way; 0 once its end has been told
     public string NetworkToken { get; set; } = ""; // shared by both players, the end of every topic of their battle
     public string CampaignId { get; set; } = "";
     public string CampaignProgressId { get; set; } = "";

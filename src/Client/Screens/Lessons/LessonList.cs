@@ -1,0 +1,107 @@
+using Service;
+
+namespace Screens.Lessons;
+
+/// <summary>Which lessons are open, how one is played, and what follows its battle.</summary>
+/// <param name="tell">Has a story told over the screen.</param>
+public sealed class LessonList(IScreen screen, Func<string, Task> tell)
+{
+    private const int Ambush = 5;
+
+    private StaticVars Vars => screen.Session.StaticVars;
+    private SaveData Save => screen.Session.Services.SaveData;
+
+    /// <summary>A story is being told, or the screen is being left.</summary>
+    public bool IsBusy { get; private set; }
+
+    /// <summary>How many lessons are open; the last of them is the next to be won.</summary>
+    public int Open => Save.TutorialParam.phase;
+
+    /// <summary>The lesson that the next battle belongs to; none when all have been won.</summary>
+    public Lesson? Next => Open < Lesson.All.Count ? Lesson.All[Open - 1] : null;
+
+    public Lesson Selected { get; private set; } = Lesson.All[0];
+
+    /// <summary>The lesson whose summary is on the paper.</summary>
+    public Lesson Told { get; private set; } = Lesson.All[0];
+
+    /// <summary>Nobody leaves before the first victory.</summary>
+    public bool CanLeave => !Save.IsTutorial;
+
+    /// <summary>Tells the end of a lesson that has just been won. Its battle counts once, whatever battles follow.</summary>
+    public async Task Begin()
+    {
+        if (!Save.TutorialParam.firstOpen) await Save.UpdateFirstOpen();
+        var (fought, won) = (Vars.TutorialBattle ? Vars.Lesson : 0, Vars.TutorialBattleResult == Config.BattleResult.WIN);
+        Vars.Lesson = 0;
+        if (fought > 0) Selected = Lesson.All[After(fought, won) - 1];
+        if (fought > 0 && won)
+        {
+            await Save.SetPhase(fought == Lesson.All.Count ? fought : fought < Ambush ? fought + 1 : 1);
+            if (fought == Ambush)
+            {
+                await Play(Lesson.All[Ambush]);
+                return;
+            }
+            IsBusy = true;
+            await tell(Lesson.All[fought - 1].Ending);
+            IsBusy = false;
+        }
+        Told = Lesson.All[Math.Min(Open, Ambush) - 1];
+    }
+
+    public bool IsOpen(Lesson lesson) => lesson.Number <= Open;
+
+    public bool IsWon(Lesson lesson) => lesson.Number < Open || Open == Lesson.All.Count;
+
+    /// <summary>Puts a lesson's summary on the paper.</summary>
+    public void Explain(Lesson lesson)
+    {
+        if (!IsBusy && IsOpen(lesson)) Selected = Told = lesson;
+    }
+
+    public async Task Choose(Lesson lesson)
+    {
+        if (IsBusy) return;
+        Selected = lesson;
+        screen.Sound.PlaySE(IsOpen(lesson) ? Config.SE.OK : Config.SE.BEEP);
+        if (IsOpen(lesson)) await Play(lesson);
+    }
+
+    /// <summary>Without its pictures the game begins anew.</summary>
+    public async Task Leave()
+    {
+        if (IsBusy || !CanLeave) return;
+        IsBusy = true;
+        if (screen.Session.Archives.IsResourceDownloaded)
+        {
+            screen.Sound.PlaySE(Config.SE.CANCEL);
+            screen.ChangeScene(SceneName.MAIN_MENU);
+            return;
+        }
+        await screen.Session.Archives.Uninstall();
+        screen.ChangeScene(SceneName.CREATE_USER);
+    }
+
+    /// <summary>The button that the cursor stands on after a battle.</summary>
+    private static int After(int lesson, bool won) => lesson < Ambush ? lesson + (won ? 1 : 0) : won ? 1 : Ambush;
+
+    /// <summary>The story, then the battle: this screen is done with.</summary>
+    private async Task Play(Lesson lesson)
+    {
+        IsBusy = true;
+        Model.MgStage? stage = null;
+        if (!await screen.Online(async () => stage = await screen.Session.Services.MgStage.GetName(lesson.Stage) ?? throw new WebFailure($"There is no stage {lesson.Stage}."))) return;
+        await tell(lesson.Story);
+        Prepare(lesson, stage);
+        screen.ChangeScene(SceneName.BATTLE, showLoading: true);
+    }
+
+    private void Prepare(Lesson lesson, Model.MgStage? stage)
+    {
+        (Vars.PlayerInfo.playerId, Vars.PlayerInfo.name, Vars.PlayerInfo.deckNumber) = (Config.TUTORIAL_PLAYER_ID, "殿", lesson.Number);
+        (Vars.EnemyInfo.playerId, Vars.EnemyInfo.name, Vars.EnemyInfo.deckNumber) = (Config.TUTORIAL_ENEMY_ID, lesson.Opponent, lesson.Number);
+        (Vars.TutorialBattle, Vars.NetworkBattle, Vars.FriendBattle, Vars.BattleMap, Vars.Lesson) = (true, false, false, stage, lesson.Number);
+        Vars.TutorialBattleResult = Config.BattleResult.LOSE; // until the battle says otherwise
+    }
+}
