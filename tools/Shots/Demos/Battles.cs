@@ -8,8 +8,8 @@ namespace Shots;
 
 /// <summary>
 /// A battle against the computer with the first decks of two colours. The words of the variable BATTLE change it:
-/// <c>seed=3 mine=blue his=red stage=4 turn=2 phase=TACTICS time=NIGHT weather=FOG hand=8 show=counter</c>.
-/// Until the given turn and phase the computer plays both sides, unseen.
+/// <c>seed=3 mine=blue his=red stage=4 turn=2 phase=TACTICS time=NIGHT weather=FOG hand=8 auto show=counter</c>.
+/// Until the given turn and phase the computer plays both sides, unseen; with <c>auto</c> it goes on to do so.
 /// </summary>
 [Scene("Battle")]
 internal sealed class Battles : BattleScene
@@ -27,7 +27,7 @@ internal sealed class Battles : BattleScene
         var stage = Session.StaticVars.BattleMap = master.Stages[Wish("stage", 0)];
         return Task.FromResult(new BattleSettings
         {
-            First = Side(PlayerType.PLAYER, new Late(person, HasCome), "藤吉郎", Wish("mine", "blue")),
+            First = Side(PlayerType.PLAYER, new Late(person, battle => HasCome(battle) && !_wishes.ContainsKey("auto")), "藤吉郎", Wish("mine", "blue")),
             Second = Side(PlayerType.NPC, new Computer(), "甲斐の虎", Wish("his", "red")),
             Terrain = [.. stage.mg_stage_map.fieldInfoData.Select(type => (TerrainType)type)],
             Adjust = BattleAdjust.Of(master.Adjust),

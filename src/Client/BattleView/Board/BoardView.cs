@@ -68,6 +68,17 @@ internal sealed class BoardView : Node
         return piece;
     }
 
+    /// <summary>Writes on the pieces which turn each unit has; none, when the field doesn't act.</summary>
+    public void ShowOrder(IEnumerable<(BattleCharacter Unit, int Number, bool IsDone)> order)
+    {
+        var turns = order.ToDictionary(turn => turn.Unit);
+        foreach (var (unit, piece) in _pieces)
+        {
+            var turn = turns.GetValueOrDefault(unit);
+            piece.SetOrder(turn.Number, turn.IsDone);
+        }
+    }
+
     /// <summary>Puts a unit's piece where the unit stands.</summary>
     public void Place(Piece piece) => piece.Centre(Centre(piece.Unit.Pos).X, Centre(piece.Unit.Pos).Y);
 

@@ -80,7 +80,7 @@ internal sealed class Hud : Node
         _pause.IsEnable = question != null;
         _execute.IsOn = question is { CanExecute: true };
         ShowTurn(isField);
-        foreach (var (unit, number, isDone) in Order.Units) _table.Board.Piece(unit).SetOrder(isField ? number : 0, isDone);
+        _table.Board.ShowOrder(isField ? Order.Units : []);
     }
 
     /// <summary>Who isn't on turn stands in the shade.</summary>

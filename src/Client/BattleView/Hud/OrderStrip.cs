@@ -115,6 +115,7 @@ internal sealed class OrderStrip : Node
         public void Refresh()
         {
             _frame.Name = Unit.PlayerType == PlayerType.PLAYER ? "order_blue" : "order_red";
+            IsDone |= Unit.IsDead;
             (_face.Visible, _unknown.Visible) = (Unit.IsVisible, !Unit.IsVisible);
             if (!Unit.IsVisible || _card == Unit.CardNumber) return;
             _card = Unit.CardNumber;
