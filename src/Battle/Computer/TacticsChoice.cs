@@ -94,7 +94,8 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
     private CellPosition ChooseMove()
     {
         var (free, others) = (cells - unit.Pos, _side.Cells() - unit.Pos);
-        if (unit.IsTaisyo) free -= Endangered();
+        // In the lessons it is less careful, so that beginners get at it.
+        if (unit.IsTaisyo && _battle.Settings.Lesson == 0) free -= Endangered();
         if ((BoardGrid.Beside(unit.Pos) & others).IsEmpty)
             foreach (var cell in _side.FromBehind(free))
                 if (!_battle.BattleMap.HasCharacter(cell) && !(BoardGrid.Beside(cell) & others).IsEmpty) return cell;
