@@ -12,6 +12,7 @@ public sealed class RecruitModel
     public RecruitModel(IScreen screen)
     {
         _screen = screen;
+        Shelf = new(screen);
         Basket = new(screen, new()
         {
             CanAdd = card => Copies(card) < Config.DECK_EQ_CARD_LIMIT,
@@ -20,7 +21,7 @@ public sealed class RecruitModel
             Discount = () => Services.UgAbilityRank.city?.value ?? 0,
             Refusal = () => IsTooDear ? "所持小判が不足しています" : null,
             Trade = cards => Services.UgCard.Buy(cards),
-            Offer = () => Open(CurrentPack!),
+            Offer = () => Open(Shelf.Current!),
             Empty = "登用タブにカードがありません\n登用タブにカードを移動してから登用実行を選んでください\n",
             Question = "選択したカードを登用します\nよろしいですか？",
             Leave = "武将登用を終了しますか？",
@@ -35,10 +36,8 @@ public sealed class RecruitModel
     /// <summary>The pack whose cards are offered.</summary>
     public MgPack? Pack { get; private set; }
 
-    /// <summary>The pack that the player has come to in the shelf; after a purchase it is the one that is offered.</summary>
-    public MgPack? CurrentPack { get; set; }
-
-    public IReadOnlyList<MgPack> Packs { get; private set; } = [];
+    /// <summary>All packs, and the one that the player has come to; after a purchase that is the one that is offered.</summary>
+    public PackShelf Shelf { get; }
 
     /// <summary>The player stands before the shelf with the packs.</summary>
     public bool IsChoosing { get; private set; }
@@ -53,8 +52,8 @@ public sealed class RecruitModel
         _ = _screen.Sound.PlayBGM("M05");
         await Services.MgCard.GetRarityList();
         if (Services.UgAbilityRank.city is null) await Services.UgAbilityRank.Get();
-        Packs = await Services.MgPack.All();
-        if (Packs.Count > 0) Open(Packs[0]);
+        await Shelf.Load();
+        if (Shelf.Current is { } pack) Open(pack);
     }
 
     public void OnTapPack() => Choose(true, Config.SE.OK);
@@ -62,8 +61,9 @@ public sealed class RecruitModel
     public void OnTapPackCancel() => Choose(false, Config.SE.CANCEL);
 
     /// <summary>Offers the cards of a pack. What is picked already stays in the basket.</summary>
-    public void OnSelectPack(MgPack pack)
+    public void OnSelectPack()
     {
+        if (Shelf.Current is not { } pack) return;
         IsChoosing = false;
         Open(pack);
     }
@@ -77,7 +77,7 @@ public sealed class RecruitModel
 
     private void Open(MgPack pack)
     {
-        Pack = CurrentPack = pack;
+        Pack = pack;
         _owned = Services.UgCard.GetAllCard().CountBy(card => card.card_number).ToDictionary();
         Lists.SetPoolList(pack.mg_pack_card.Select(row => Services.MgCard.GetMgCardId(row.mg_card_id)).OfType<MgCard>().Distinct());
     }
