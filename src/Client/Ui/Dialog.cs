@@ -3,7 +3,7 @@ namespace Ui;
 /// <summary>A window with a text in the middle of the scene, and what the player can answer below it.</summary>
 public abstract class Dialog<T> : Popup<T>
 {
-    private const float Edge = 38, LargeText = 36, SmallText = 30;
+    private const float Edge = 38, LargeText = 36, SmallText = 28;
 
     private readonly Sprite _window = new("dialog", 624, 0);
     private readonly Text _text;

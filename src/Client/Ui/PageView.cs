@@ -44,7 +44,8 @@ public sealed partial class PageView(float width, float height) : ScrollView(wid
         }
         catch (Exception e) when (e is System.ComponentModel.Win32Exception or InvalidOperationException)
         {
-            Console.Error.WriteLine($"There is no browser: {e.Message}");
+            // The error's own message would tell the whole address, which may open an account.
+            Console.Error.WriteLine($"There is no browser for {uri.Host}.");
             return false;
         }
     }

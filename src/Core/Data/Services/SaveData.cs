@@ -9,6 +9,9 @@ public sealed class SaveData(Session session)
 {
     private const string UserCopy = Config.USER_FILE + ".copy";
 
+    /// <summary>The message of a failure that is no fault: nothing was linked to the login.</summary>
+    public const string MissingId = "missing id";
+
     private Http Http => session.Services.Http;
 
     /// <summary>The account as the server last told it. Every refresh brings a new object.</summary>
@@ -83,7 +86,7 @@ public sealed class SaveData(Session session)
     /// <summary>Takes over the account that was linked on another device.</summary>
     public async Task InheritSP(string token)
     {
-        var user = await Http.PostOrNothing<UpRoot>($"inherit/inherit/", ("token", token)) ?? throw new WebFailure("missing id");
+        var user = await Http.PostOrNothing<UpRoot>($"inherit/inherit/", ("token", token)) ?? throw new WebFailure(MissingId);
         await Enter(user);
         if (user.up_root_ex is { tutorial: > 1 } known) await SetPhase(known.tutorial);
         await session.Services.UgCard.All();

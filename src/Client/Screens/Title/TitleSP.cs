@@ -1,0 +1,132 @@
+namespace Screens.Title;
+
+/// <summary>The picture, a tap to start, and a menu for what can be done without playing.</summary>
+[Scene(SceneName.TITLE)]
+public sealed class TitleSP : Screen, IKeyTaker
+{
+    private const string Call = "titlecall_2";
+
+    private readonly Node _press = new Sprite("shadow", 620, 170);
+    private readonly Text _id = new("", 22) { StrokeWidth = 2 };
+    private readonly TitleStart _start;
+    private readonly Transfer _transfer;
+    private bool _isSilent;
+    /// <summary>The title waits for the player, and nothing else is going on.</summary>
+    private bool _isOpen;
+
+    public TitleSP() => (_start, _transfer) = (new(this), new(this, Visit));
+
+    public override Task Load()
+    {
+        Session.StaticVars.isLogin = false;
+        Add(new Sprite("title"));
+        Add(new Sprite("logo")).Centre(360, 330);
+        _press.Add(new Text("タップしてはじめる", 40) { StrokeWidth = 3 }).Centre(310, 85);
+        Add(_press).Centre(360, 1150).Faded(0);
+        Add(new Text(Config.VERSION, 22) { StrokeWidth = 2 }).At(700, 1262, 1, 1);
+        Add(_id).At(20, 1262, 0, 1);
+        ShowId();
+        this.OnTap(Tap);
+        Add(new CustomButton("品書き", OpenMenu, width: 150, height: 64)).At(546, 16);
+        return Task.CompletedTask;
+    }
+
+    public override void Shown()
+    {
+        base.Shown();
+        Start(Session.Archives.Resume);
+        if (Session.StaticVars.IsBootError && !Session.Network.IsConnect)
+            Start(() => Scenes.ShowError("ネットワーク接続に失敗しました。", false));
+        Start(async () =>
+        {
+            await Delay(0.5);
+            Sound.PlaySE(Call, Session.Random.Next(2) == 0 ? "SV_MALE" : "SV_FEMALE");
+            await Delay(1);
+            Open();
+            await Delay(2);
+            if (!_isSilent) PlayTitleBGM();
+        });
+    }
+
+    public bool TakeKey(Key key)
+    {
+        if (key.IsCancel) Start(AskQuit);
+        else if (key.IsOk && Stage!.Input.Selected == null) Start(Tap);
+        else return false;
+        return true;
+    }
+
+    private void Open()
+    {
+        _isOpen = true;
+        _press.Blink(0, 1, 1.5, Eases.InOutCubic);
+    }
+
+    private void PlayTitleBGM() => _ = Sound.PlayBGM("M02_ONE");
+
+    private void ShowId() => _id.Value = _transfer.HasAccount ? "ID:" + Session.Services.SaveData.UserID : "";
+
+    private Task Tap() => Alone(async () =>
+    {
+        Sound.PlaySE(Config.SE.OK);
+        _isSilent = true;
+        _ = Sound.StopBGM();
+        if (!_start.IsReady) await Scenes.ShowLoading();
+        if (!await _start.Connect()) await Scenes.ShowError(ErrorText.NETWORK_CONNECT, false);
+        else
+        {
+            if (Session.StaticVars.IsAccountUnknown) await Scenes.CloseLoding();
+            if (await _start.HasAccount())
+            {
+                Sound.StopSe(Call);
+                await Scenes.ShowLoading();
+                if (!Scenes.IsError) Scenes.ChangeScene(SceneName.CREATE_USER);
+                return;
+            }
+        }
+        PlayTitleBGM();
+        await Scenes.CloseLoding();
+    });
+
+    private Task OpenMenu() => Alone(async () =>
+    {
+        Sound.PlaySE(Config.SE.OK);
+        var menu = new MenuWindow(new(this));
+        await menu.Show(this);
+        if (!menu.IsTransfer) return;
+        var choice = new TransferWindow(_transfer);
+        await choice.Show(this);
+        if (choice.Next is { } next) await next.Show(this);
+        ShowId();
+    });
+
+    private Task AskQuit() => Alone(async () =>
+    {
+        if (await this.Ask("蒼雷丸争覇を終了しますか？")) Stage!.Quit();
+    });
+
+    /// <summary>Does one thing at a time, and only while the title waits for it. It waits again afterwards, unless the player has gone on.</summary>
+    private async Task Alone(Func<Task> work)
+    {
+        if (!_isOpen) return;
+        _isOpen = false;
+        await work();
+        if (!Scenes.IsChangeScene) Open();
+    }
+
+    /// <summary>Waits until the player has come back from his browser, or says so.</summary>
+    private async Task<bool> Visit(string address)
+    {
+        if (!PageView.Browse(address)) return false;
+        var away = new ButtonAlert("ブラウザで手続きをしてください。\n終わったら、この画面に\n戻ってください。", "戻りました");
+        await Task.WhenAny(away.Show(this), Return());
+        away.Withdraw();
+        return true;
+
+        async Task Return()
+        {
+            while (Stage!.IsInFront) await Delay(0.1);
+            while (!Stage.IsInFront) await Delay(0.1);
+        }
+    }
+}
