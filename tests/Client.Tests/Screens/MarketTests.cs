@@ -56,8 +56,7 @@ public sealed class MarketTests : IDisposable
         Assert.Equal([true, false, true, false], new[] { 1, 2, 3, 3 }.Select(card => lists.AddPickList(Card(card))));
         Assert.Equal((155, 140), (model.Basket.FullPrice, model.Basket.PointTotal));
 
-        model.Shelf.Turn(1);
-        model.OnSelectPack();
+        model.OnSelectPack(model.Packs[1]);
         Assert.Equal([false, true, true, false], new[] { 2, 4, 4, 4 }.Select(card => lists.AddPickList(Card(card))));
         Assert.Equal(["GR-01", "GR-03", "GR-04", "GR-04"], model.Basket.Cards.Select(card => card.card_number));
 

@@ -2,104 +2,107 @@ using Model;
 
 namespace Screens.Market;
 
-/// <summary>The packs on their strip: one stands in the middle, its neighbours wait in the shade. A swipe brings the next one.</summary>
+/// <summary>
+/// Packs on a shelf, one of them in the middle before the sun: its name and what it holds stand below. A swipe leads to the next one.
+/// A pack whose picture can't be had is there all the same.
+/// </summary>
 public sealed class PackCarousel : Node
 {
-    public const float PackWidth = 256, PackHeight = 376, Pitch = 360;
-
-    private const float SwipeWay = 50;
+    private const float PackWidth = 256, PackHeight = 376, Pitch = 360, First = 232, SwipeWay = 50;
     private const double SlideTime = 0.3;
-    private static readonly Color Shade = new(120, 110, 115);
+    private static readonly Color Aside = new(120, 110, 115);
 
-    private readonly PackShelf _shelf;
-    private readonly Func<MgPack, Task> _tapped;
-    private readonly Node _strip = new(), _marks = new();
-    private readonly Sprite _new = new("new");
+    private readonly IReadOnlyList<MgPack> _packs;
+    private readonly Node _strip = new();
+    private readonly Sprite[] _pictures;
+    private readonly Box[] _marks;
+    private readonly Sprite _new = new("new", 72, 72);
+    private readonly Text _name = new("", 46) { Face = Face.Brush, StrokeWidth = 2, Fit = 640 };
+    private readonly Text _description = new("", 26) { Wrap = 640, Align = 0.5f, StrokeWidth = 2 };
     private bool _isSliding, _isSpent;
 
-    /// <param name="tapped">The player has tapped the pack in the middle.</param>
-    /// <param name="marksTop">Where a small diamond for each pack stands.</param>
-    public PackCarousel(PackShelf shelf, Func<MgPack, Task> tapped, float width = 720, float marksTop = PackHeight + 46)
+    public PackCarousel(IReadOnlyList<MgPack> packs)
     {
-        (_shelf, _tapped) = (shelf, tapped);
-        Size = new(width, PackHeight);
-        Add(_strip);
-        Add(_new).Centre((width - PackWidth) / 2 + 12, 14);
-        Add(_marks).At(width / 2, marksTop);
-        Touch = new()
-        {
-            DragStart = drag =>
-            {
-                _isSpent = false;
-                return Math.Abs(drag.Way.X) > Math.Abs(drag.Way.Y);
-            },
-            Drag = drag =>
-            {
-                if (_isSpent || Math.Abs(drag.Way.X) <= SwipeWay) return;
-                _isSpent = true;
-                Turn(-Math.Sign(drag.Way.X));
-            },
-            Wheel = turns =>
-            {
-                Turn(-Math.Sign(turns));
-                return true;
-            },
-        };
+        _packs = packs;
+        Size = new(Config.SCREEN_WIDTH, 720);
+        Add(new Sprite("hero_sun"));
+        Add(_strip).At(0, 78);
+        _pictures = [.. packs.Select((pack, i) => _strip.Add(new Sprite(PackWidth, PackHeight) { Blank = Palette.Ink }).At(First + i * Pitch, 0).OnTap(() => OnTap(i)))];
+        Add(new Sprite("shelf")).At(0, 442);
+        _marks = [.. packs.Select((_, i) => Add(new Box(11, 11, Palette.Faded) { Rotation = 45 }).Centre(Width / 2 + (i - (packs.Count - 1) / 2f) * 30, 500))];
+        Add(_new).Centre(First + 4, 88).Hidden();
+        Add(_name).Centre(Width / 2, 574);
+        Add(_description).At(Width / 2, 620, 0.5f, 0);
+        this.OnDrag(drag => Math.Abs(drag.Way.X) > Math.Abs(drag.Way.Y), Swipe, (_, _) => _isSpent = false);
+        Touch!.Wheel = turns => ChangeItem(-Math.Sign(turns));
+        Touch.Key = key => key is Key.Left or Key.Right && ChangeItem(key == Key.Right ? 1 : -1);
+        CurrentPack = packs.Count > 0 ? packs[0] : null;
     }
 
-    /// <summary>Off, it takes neither swipes nor taps.</summary>
-    public bool IsActive { get; set; } = true;
+    /// <summary>The pack in the middle; none when there is nothing for sale.</summary>
+    public MgPack? CurrentPack { get; private set; }
 
-    /// <summary>Another pack stands in the middle now.</summary>
-    public event Action? Turned;
+    public int CurrentIndex { get; private set; }
 
-    /// <summary>Puts the packs of the shelf on the strip.</summary>
-    public void Fill()
+    /// <summary>Another pack has come to the middle.</summary>
+    public event Action? Changed;
+
+    /// <summary>The pack in the middle was touched.</summary>
+    public Action<MgPack>? OnTapPack { get; init; }
+
+    protected override void Entered()
     {
-        _strip.Clear();
-        _marks.Clear();
-        foreach (var (i, pack) in _shelf.Packs.Index())
-        {
-            var picture = _strip.Add(new PackPicture(pack, PackWidth, PackHeight)).At((Width - PackWidth) / 2 + i * Pitch, 0);
-            picture.OnTap(() => Tap(i));
-            _marks.Add(new Box(10, 10, Color.White) { Rotation = 45 }).Centre((i - (_shelf.Packs.Count - 1) / 2f) * 24, 0);
-        }
-        _strip.Position = new(-_shelf.Index * Pitch, 0);
-        Mark();
+        foreach (var (pack, picture) in _packs.Zip(_pictures)) _ = picture.Show(pack.GetTexture(Stage!.Textures));
+        SetItem();
     }
 
-    public void Turn(int by)
+    private void OnTap(int index)
     {
-        if (!IsActive || _isSliding || !_shelf.Turn(by)) return;
+        if (!_isSliding && index == CurrentIndex) OnTapPack?.Invoke(_packs[index]);
+    }
+
+    /// <summary>One touch leads one pack on.</summary>
+    private void Swipe(Drag drag)
+    {
+        if (_isSpent || Math.Abs(drag.Way.X) <= SwipeWay) return;
+        _isSpent = true;
+        ChangeItem(-Math.Sign(drag.Way.X));
+    }
+
+    private bool ChangeItem(int by)
+    {
+        if (_isSliding || CurrentIndex + by < 0 || CurrentIndex + by >= _packs.Count) return false;
+        CurrentIndex += by;
         _ = Stage!.Run(Slide);
+        return true;
     }
 
     private async Task Slide()
     {
         _isSliding = true;
         _new.Visible = false;
-        foreach (var (i, pack) in _strip.Children.Index()) _ = pack.TintTo(i == _shelf.Index ? Color.White : Shade, SlideTime);
-        await _strip.MoveTo(-_shelf.Index * Pitch, 0, SlideTime);
+        Mark(SlideTime);
+        await _strip.MoveTo(-Pitch * CurrentIndex, _strip.Position.Y, SlideTime);
         _isSliding = false;
-        Mark();
-        Turned?.Invoke();
+        SetItem();
+        Changed?.Invoke();
     }
 
-    private Task Tap(int index) => IsActive && !_isSliding && index == _shelf.Index ? _tapped(_shelf.Current!) : Task.CompletedTask;
-
-    private void Mark()
+    private void SetItem()
     {
-        foreach (var (i, pack) in _strip.Children.Index()) pack.Color = i == _shelf.Index ? Color.White : Shade;
-        foreach (var (i, mark) in _marks.Children.Index()) mark.Color = i == _shelf.Index ? Palette.PaleGold : Palette.Note;
-        _new.Visible = _shelf.Current is { new_flag: not 0 };
+        if (_packs.Count == 0) return;
+        CurrentPack = _packs[CurrentIndex];
+        (_name.Value, _new.Visible) = (CurrentPack.name, CurrentPack.new_flag != 0);
+        _description.Value = CurrentPack.description.Replace("。", "。\n").Trim();
+        Mark(0);
     }
-}
 
-/// <summary>The wrapper of a pack.</summary>
-public sealed class PackPicture(MgPack pack, float width, float height) : Sprite(width, height)
-{
-    /// <summary>The picture, or what stands for one that isn't there.</summary>
-    public Task Coming { get; private set; } = Task.CompletedTask;
-
-    protected override void Entered() => Coming = Show(Stage!.Textures.LoadTexture2D("resources", pack.pack_ms_asset_manager.filename));
+    private void Mark(double seconds)
+    {
+        foreach (var (i, (picture, mark)) in _pictures.Zip(_marks).Index())
+        {
+            _ = picture.TintTo(i == CurrentIndex ? Color.White : Aside, seconds);
+            mark.Color = i == CurrentIndex ? Palette.PaleGold : Palette.Note;
+        }
+    }
 }

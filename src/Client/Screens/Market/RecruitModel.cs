@@ -12,7 +12,6 @@ public sealed class RecruitModel
     public RecruitModel(IScreen screen)
     {
         _screen = screen;
-        Shelf = new(screen);
         Basket = new(screen, new()
         {
             CanAdd = card => Copies(card) < Config.DECK_EQ_CARD_LIMIT,
@@ -21,7 +20,7 @@ public sealed class RecruitModel
             Discount = () => Services.UgAbilityRank.city?.value ?? 0,
             Refusal = () => IsTooDear ? "所持小判が不足しています" : null,
             Trade = cards => Services.UgCard.Buy(cards),
-            Offer = () => Open(Shelf.Current!),
+            Offer = () => Open(CurrentPack!),
             Empty = "登用タブにカードがありません\n登用タブにカードを移動してから登用実行を選んでください\n",
             Question = "選択したカードを登用します\nよろしいですか？",
             Leave = "武将登用を終了しますか？",
@@ -36,8 +35,10 @@ public sealed class RecruitModel
     /// <summary>The pack whose cards are offered.</summary>
     public MgPack? Pack { get; private set; }
 
-    /// <summary>All packs, and the one that the player has come to; after a purchase that is the one that is offered.</summary>
-    public PackShelf Shelf { get; }
+    /// <summary>The pack that the player has come to in the shelf; after a purchase it is the one that is offered.</summary>
+    public MgPack? CurrentPack { get; set; }
+
+    public IReadOnlyList<MgPack> Packs { get; private set; } = [];
 
     /// <summary>The player stands before the shelf with the packs.</summary>
     public bool IsChoosing { get; private set; }
@@ -52,8 +53,8 @@ public sealed class RecruitModel
         _ = _screen.Sound.PlayBGM("M05");
         await Services.MgCard.GetRarityList();
         if (Services.UgAbilityRank.city is null) await Services.UgAbilityRank.Get();
-        await Shelf.Load();
-        if (Shelf.Current is { } pack) Open(pack);
+        Packs = await Services.MgPack.All();
+        if (Packs.Count > 0) Open(Packs[0]);
     }
 
     public void OnTapPack() => Choose(true, Config.SE.OK);
@@ -61,9 +62,8 @@ public sealed class RecruitModel
     public void OnTapPackCancel() => Choose(false, Config.SE.CANCEL);
 
     /// <summary>Offers the cards of a pack. What is picked already stays in the basket.</summary>
-    public void OnSelectPack()
+    public void OnSelectPack(MgPack pack)
     {
-        if (Shelf.Current is not { } pack) return;
         IsChoosing = false;
         Open(pack);
     }
@@ -77,7 +77,7 @@ public sealed class RecruitModel
 
     private void Open(MgPack pack)
     {
-        Pack = pack;
+        Pack = CurrentPack = pack;
         _owned = Services.UgCard.GetAllCard().CountBy(card => card.card_number).ToDictionary();
         Lists.SetPoolList(pack.mg_pack_card.Select(row => Services.MgCard.GetMgCardId(row.mg_card_id)).OfType<MgCard>().Distinct());
     }

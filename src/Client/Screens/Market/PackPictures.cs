@@ -1,0 +1,16 @@
+using Model;
+
+namespace Screens.Market;
+
+public static class PackPictures
+{
+    private const string Resources = "resources";
+
+    extension(MgPack pack)
+    {
+        public Task<Image> GetTexture(TextureLoader textures) => textures.LoadTexture2D(Resources, $"Pack/{pack.File}.dds");
+        public Task<Image> GetThumbnail(TextureLoader textures) => textures.LoadTexture2D(Resources, $"Pack/{pack.File}_thumb.dds");
+
+        private string File => Path.GetFileNameWithoutExtension(pack.pack_ms_asset_manager.filename);
+    }
+}
