@@ -71,7 +71,7 @@ sealed class CardPictures(MgCard card)
     }
 
     /// <summary>The card's subject alone, cut out along a pale rim; a general holds his weapon towards the one he fights.</summary>
-    private SKImage Bust(int side, int width)
+    public SKImage Bust(int side, int width)
     {
         int height = width * 9 / 8;
         using var figure = Picture.Draw(width, height, c =>
@@ -98,7 +98,7 @@ sealed class CardPictures(MgCard card)
     }
 
     /// <summary>Dark ink on paper, silver and gold; gold on the red lacquer of legends.</summary>
-    private void Name(SKCanvas c)
+    public void Name(SKCanvas c)
     {
         using var letters = Column(card.name, Fonts.Brush, new(5, 4, 55, 286));
         bool legend = card.mg_card_rarity_id == Config.RARELITY_LEGEND;

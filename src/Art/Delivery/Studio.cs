@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Reflection;
 using System.Security.Cryptography;
 using System.Text.Json;
+using Art.Lessons;
 using Art.Sound;
 using Kiban;
 using Model;
@@ -37,7 +38,7 @@ public static class Studio
 
         Piece[] cues = [Sounds("SE", Effects.All), Sounds("SV_MALE", Voices.Men), Sounds("SV_FEMALE", Voices.Women), Sounds("BGM", Music.All)];
         // Lesson pages show the very pieces of the battle's sheets.
-        Piece[] lessons = [new("tutorialbattle", Build, () => Bundle("tutorialbattle", LessonPage.All()))];
+        Piece[] lessons = [new("tutorialbattle", new { Build, order.Cards }, () => Bundle("tutorialbattle", LessonPages.All(order.Cards)))];
         Piece[] cards = [.. order.Cards.Select(card => new Piece(BundleName(card), card, () => Bundle(BundleName(card), new CardPictures(card).Draw())))];
         Piece[] rest =
         [
