@@ -1,5 +1,6 @@
 using System.Reflection;
 using Overlays;
+using Service;
 
 /// <summary>One game in one window: everything that lives as long as it does.</summary>
 public sealed class App : IDisposable
@@ -12,6 +13,7 @@ public sealed class App : IDisposable
     public App(Session session, bool isPad = false, Vector2? size = null, params IEnumerable<Assembly> moreScenes)
     {
         Session = session;
+        session.Platform.AtTheTill = AtTheTill;
         session.Log.Written += line => Console.Error.WriteLine($"{session.Loop.Now.TotalSeconds:0.00} {line}");
         _ = Task.Run(() => _fonts.Load(Face.Text));
         var pictures = new Pictures(session.Loop, Path.Combine(AppContext.BaseDirectory, "Images"));
@@ -37,6 +39,14 @@ public sealed class App : IDisposable
         // The small cards of all lists, as soon as they are installed.
         Session.Loop.Post(_ => _ = Stage.Run(() => Stage.Textures.Preload(CardPictures.Thumbnails)), null);
         Window.Run();
+    }
+
+    /// <summary>The stand-in store asks like any other, though it takes no money.</summary>
+    private async Task<StoreAnswer> AtTheTill(string product)
+    {
+        var screen = Stage.Scenes.First(scene => scene.Name == Scenes.CurrentSceneName);
+        var koban = int.Parse(product[(product.LastIndexOf('.') + 1)..]);
+        return await screen.Ask($"小判 {Commons.ToCommaNumber(koban)} 枚を買いますか？\n\nここはお試しの店です。\nお金はかかりません。") ? StoreAnswer.Pay : StoreAnswer.Cancel;
     }
 
     public void Dispose()

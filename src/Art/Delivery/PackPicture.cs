@@ -14,10 +14,17 @@ sealed class PackPicture(MgPack pack, IReadOnlyList<MgCard> cards)
 {
     private const int Width = 340, Height = 500;
 
+    /// <summary>It is opened almost as large as the window.</summary>
+    private const float Scale = 1.5f;
+
     public IEnumerable<(string Name, byte[] Bytes)> Draw()
     {
         var name = pack.pack_ms_asset_manager.filename;
-        using var picture = Picture.Draw(Width, Height, Paint);
+        using var picture = Picture.Draw((int)(Width * Scale), (int)(Height * Scale), c =>
+        {
+            c.Scale(Scale);
+            Paint(c);
+        });
         using var small = Picture.Scale(picture, Width / 2, Height / 2);
         yield return ($"{name}.png", Picture.Png(picture));
         yield return ($"{name}_thumb.png", Picture.Png(small));

@@ -6,7 +6,7 @@ static class BuiltIn
     public static IReadOnlyList<Sheet> Sheets =>
     [
         UiSheet.Make(), .. Backgrounds.Make(), .. CardSheets.Make(),
-        .. MenuParts.Make(), EntrySigns.Make(), MainMenuSheet.Make(), .. AccountSheets.Make(), .. MenuSheets.Make(), .. Territory.Make(), .. DeckSheets.Make(),
+        .. MenuParts.Make(), EntrySigns.Make(), PackSheet.Make(), MainMenuSheet.Make(), .. AccountSheets.Make(), .. MenuSheets.Make(), .. Territory.Make(), .. DeckSheets.Make(),
         StorySheet.Make(),
         .. BattleSheets.Make(), .. EffectSheets.Make(), .. CombatSheets.Make(), .. MomentSheets.Make(),
     ];

@@ -18,5 +18,5 @@ public sealed record Platform
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
 
     /// <summary>What the player answers when the store asks for money.</summary>
-    public Func<string, Task<StoreAnswer>> AtTheTill { get; init; } = _ => Task.FromResult(StoreAnswer.Pay);
+    public Func<string, Task<StoreAnswer>> AtTheTill { get; set; } = _ => Task.FromResult(StoreAnswer.Pay);
 }
