@@ -63,7 +63,8 @@ internal sealed class Battles : BattleScene
     {
         if (!_wishes.ContainsKey("turn") && !_wishes.ContainsKey("phase")) return true;
         var phase = Enum.Parse<BattlePhase>(Wish("phase", nameof(BattlePhase.TURN_START)));
-        return (battle.CurrentTurn, battle.CurrentPhase).CompareTo((Wish("turn", 1), phase)) >= 0;
+        // The turn is counted before its first phase begins.
+        return battle.CurrentPhase != BattlePhase.ADVANCE_TIME && (battle.CurrentTurn, battle.CurrentPhase).CompareTo((Wish("turn", 1), phase)) >= 0;
     }
 
     private sealed class LateView(Battles scene, IBattleView director) : IBattleView

@@ -83,6 +83,7 @@ internal sealed class ShowNoCombat : Show<NoCombat>
 {
     protected override Task Play(NoCombat shown)
     {
+        Sound.PlaySE("se_1005");
         Hud.Order.SetActive(null);
         Board.Choice.Acting.Cells = BoardGrid.Empty;
         return Task.CompletedTask;
