@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 using Kiban;
 using Model;
@@ -47,6 +48,19 @@ internal static class Player
         var request = new FriendDataSP { ugRootId = asking.ug_root_id, name = asking.name, requestTime = DateTime.Now };
         await friend.Mqtt.Publish(MqttTopic.FriendBattle, $"{me.ug_root_id}/{Invitation.Mailbox}", IndexedRecord.Serialize(request));
     }
+
+    /// <summary>A battle against whoever else runs this demo now.</summary>
+    [Demo]
+    internal static Task Meet(App app) => Enter(app, SceneName.BATTLE, prepare: async session =>
+    {
+        var (services, vars) = (session.Services, session.StaticVars);
+        var account = services.SaveData.Account;
+        (vars.PlayerInfo.name, vars.PlayerInfo.playerId) = (account.name, account.ug_root_id);
+        await session.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, $$"""{"id":"{{account.ug_root_id}}","deckNumber":1,"rankType":1}""", retain: false);
+        var found = JsonNode.Parse(await session.Mqtt.Receive(MqttTopic.Matching, account.ug_root_id))!;
+        (vars.NetworkBattle, vars.NetworkToken, vars.BattleMap) = (true, $"{found["matchingId"]}", (await services.MgStage.All())[3]);
+        (vars.PlayerInfo.isHost, vars.EnemyInfo.playerId, vars.EnemyInfo.name) = ((bool)found["host"]!, $"{found["id"]}", "好敵手");
+    });
 
     private static async Task Enter(App app, string scene, int lessons = 2, Func<Session, Task>? prepare = null)
     {

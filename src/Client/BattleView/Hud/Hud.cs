@@ -34,8 +34,8 @@ internal sealed class Hud : Node
         Bottom.Add(MyFormation.Name).At(96, 1240, 0, 0.5f);
         HisFormation = Add(new FormationIcon(battle.Enemy, 54)).Centre(688, 32);
         Tray = Bottom.Add(new Sprite("tray")).At(92, 1205).Hidden();
-        Bottom.Add(_seconds).At(418, 1240, 1, 0.5f);
-        Bottom.Add(_unit).At(422, 1246, 0, 0.5f);
+        Bottom.Add(_seconds).At(402, 1240, 1, 0.5f);
+        Bottom.Add(_unit).At(405, 1246, 0, 0.5f);
         _execute = Bottom.Add(new ExecuteButton(table.Person.Execute)).Centre(580, 1240);
         MyFormation.OnTap(table.Person.SwitchFormation);
         table.Person.Countdown.Changed += ShowSeconds;
