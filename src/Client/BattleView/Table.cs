@@ -48,6 +48,7 @@ internal sealed class Table : Node
     public Hud Hud { get; }
     /// <summary>Lies over the board, but below the hand: a combat, in which cards are still played.</summary>
     public Node Middle { get; }
+    public bool IsInCombat => Middle.Children.Count > 0;
     /// <summary>Lies over board and display, as large as the screen. Who puts something there takes it away again.</summary>
     public Node Overlay { get; }
     /// <summary>Lies over all: the hand while there is a combat, and a card that is being carried.</summary>
@@ -92,6 +93,8 @@ internal sealed class Table : Node
         Board.Plans.Show(Battle.Player);
         _forecast.Show((question as AttackTarget)?.Forecast);
         _back.Visible = question is PlaceLeader { Formation: not null, IsLesson: false };
+        // The middle of a combat are its numbers.
+        Message.Position = _refusal.Position = new(Width / 2, IsInCombat ? 888 : 640);
         _refusal.Show(Person.Refusal);
     }
 

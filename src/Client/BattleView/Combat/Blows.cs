@@ -2,10 +2,11 @@ namespace Battle.View;
 
 internal sealed class ShowAttackStart : CombatShow<AttackStart>
 {
-    protected override Task Play(AttackStart shown)
+    protected override async Task Play(AttackStart shown)
     {
         var (mine, his) = Sides(shown);
-        return Overlay.Add(new StrikeStage(Card(shown, mine), Card(shown, his))).Come(IsMine(shown.First));
+        await Overlay.Add(new StrikeStage(Card(shown, mine), Card(shown, his))).Come(IsMine(shown.First));
+        Panel?.Hidden();
     }
 
     /// <summary>The card with its numbers in this combat.</summary>

@@ -20,10 +20,11 @@ internal sealed class ShowCombatStart : CombatShow<CombatStart>
         }
         Table.Music.Combat(mine, his);
         Table.Voices.Herald("taiketsu");
-        Hud.Order.Visible = false;
         var panel = Table.Middle.Add(new CombatPanel(mine.Card, his.Card, IsMine(shown.First)));
         Set(shown);
+        Table.Show();
         await panel.Come();
+        IsBoardShown = false;
     }
 
     private void Mark(BattleCharacter unit, bool isFirst) => _ = Rings.Play(Board, Board.Centre(unit.GetPosition()), isFirst);
@@ -87,8 +88,13 @@ internal sealed class ShowCombatEnd : CombatShow<CombatEnd>
     protected override async Task Play(CombatEnd shown)
     {
         await Table.Music.Stop();
-        await Task.WhenAll(Strikes?.Go() ?? Task.CompletedTask, Panel?.Go() ?? Task.CompletedTask);
-        Hud.Order.Visible = true;
+        IsBoardShown = true;
+        if (Strikes is { } strikes)
+        {
+            Panel?.Remove();
+            await strikes.Go();
+        }
+        else await (Panel?.Go() ?? Task.CompletedTask);
         if (!Battle.Outcome.IsFinished) Table.Music.Tactics();
     }
 }

@@ -73,7 +73,7 @@ internal sealed class Hud : Node
         var isSunk = isField && question is not { TakesCards: true };
         Hand.Refresh(isSunk);
         HisHand.Refresh();
-        Order.Visible = isSunk;
+        Order.Visible = isSunk && !_table.IsInCombat;
         Sky.Refresh();
         MyFormation.Refresh((question as PlaceLeader)?.Formation);
         HisFormation.Refresh(null);

@@ -107,6 +107,7 @@ internal sealed class ShowResult : Show<Result>
     {
         // It may come in the middle of anything.
         foreach (var layer in new[] { Table.Middle, Overlay }) layer.Clear();
+        Board.Visible = Hud.Visible = true;
         await Table.Music.Stop();
         if (shown.Banner == "")
         {

@@ -34,15 +34,15 @@ internal sealed class ShowLevelDown : Show<LevelDown>
     }
 }
 
-/// <summary>Its piece breaks.</summary>
+/// <summary>Its piece breaks. Who falls in a combat has been seen falling there.</summary>
 internal sealed class ShowDead : Show<Dead>
 {
     protected override async Task Play(Dead shown)
     {
         var piece = Board.Piece(shown.Unit);
-        if (shown.Seen)
+        if (shown.Seen && !shown.Unit.IsCombat)
         {
-            if (!shown.Unit.IsCombat) Table.Voices.Fall(shown.Unit);
+            Table.Voices.Fall(shown.Unit);
             var (at, parent) = (piece.Position, piece.Parent!);
             var fallen = new BrokenCard(piece, 1.5f);
             parent.Add(piece).Centre(at.X, at.Y).Hidden();

@@ -18,6 +18,7 @@ internal abstract class CardShow<TEvent> : Show<TEvent> where TEvent : BattleEve
     /// <param name="name">Asked for once the card has landed.</param>
     protected async Task<OpenCards> Lay(MgCard card, BattlePlayer side, Func<Sign> name, string? text, Action voice, double hold = 2.5)
     {
+        if (Table.Haste.IsKnown((card.card_number, text))) hold = Math.Min(hold, 0.8);
         var open = Open;
         var played = new PlayedCard(new(card), side.IsLocal);
         await open.Play(played);
