@@ -26,6 +26,8 @@ public abstract class CardEffectBusyo : CardEffect
         return base.Invoke(hook);
     }
 
+    /// <summary>A side has it only once on the board.</summary>
+    internal virtual bool IsUnique => true;
     /// <summary>How much further it sees where it stands now.</summary>
     internal virtual int Vision => 0;
     /// <summary>Enemies next to it can't move away.</summary>

@@ -6,9 +6,6 @@ namespace Battle;
 /// <summary>What a side may do with its hand in the strategy phase. Marks only; the cards are carried out afterwards.</summary>
 public sealed partial class BattlePlayer
 {
-    /// <summary>Generals of which a side may have more than one.</summary>
-    private static readonly string[] NotUnique = ["GC-07", "GC-08", "GC-09", "GC-10", "GC-11", "GC-12"];
-
     /// <summary>The cards in hand that will bring a new general, or a new rank.</summary>
     private IEnumerable<HandCard> ReservedBusyo => Hand.Cards.Where(card => card.IsUseReserve && card.Card.type == Config.CardType.BUSYO);
 
@@ -45,7 +42,7 @@ public sealed partial class BattlePlayer
         var cells = BoardGrid.Around(Taisyo!.Pos) & SettableCells();
         foreach (var other in reserved) cells -= other.ReservePos;
         if (cells.IsEmpty) return CardUse.Refuse("配置可能な場所がありません");
-        var isUnique = NotUnique.Contains(card.CardNumber) ||
+        var isUnique = CardEffectRegistry.Create<CardEffectBusyo>(card) is { IsUnique: false } ||
             !CharacterList.Exists(unit => unit.Card.name == card.name) && !reserved.Exists(other => other.Card.name == card.name);
         return isUnique ? CardUse.On(cells) : CardUse.Refuse("同じ武将が配置されています");
     }

@@ -9,11 +9,23 @@ sealed class GC04 : CardEffectBusyo { public GC04() => OnTurnStart(() => Beside(
 // 太原雪斎：山札から計略・反計２枚を手札に
 sealed class GC06 : CardEffectBusyo { public GC06() => OnDeploy(CutIn.Always).Search(IsKeiryaku, 2); }
 
+/// <summary>There are many like it.</summary>
+abstract class Nameless : CardEffectBusyo { internal override bool IsUnique => false; }
+
+// 長柄足軽：何体でも配置できる
+sealed class GC07 : Nameless;
+
 // 持楯足軽：防御力＋１／何体でも配置できる
-sealed class GC08 : CardEffectBusyo { public GC08() => InCombat().Gain(defence: 1); }
+sealed class GC08 : Nameless { public GC08() => InCombat().Gain(defence: 1); }
+
+// 騎馬武者：何体でも配置できる
+sealed class GC09 : Nameless;
 
 // 母衣武者：単騎なら攻撃力＋２／何体でも配置可
-sealed class GC10 : CardEffectBusyo { public GC10() => InCombat(c => !c.Me.IsSupported).Gain(attack: 2); }
+sealed class GC10 : Nameless { public GC10() => InCombat(c => !c.Me.IsSupported).Gain(attack: 2); }
+
+// 弓足軽：何体でも配置できる
+sealed class GC11 : Nameless;
 
 // 火矢足軽：相手の地形無効／何体でも配置できる
-sealed class GC12 : CardEffectBusyo { public GC12() => InCombat(c => c.Foe.CombatCorrect.DefenceTerrain != 0).Strip(Corrections.Terrain, Foe); }
+sealed class GC12 : Nameless { public GC12() => InCombat(c => c.Foe.CombatCorrect.DefenceTerrain != 0).Strip(Corrections.Terrain, Foe); }
