@@ -30,6 +30,9 @@ public class BattleScene : Screen, IScreen, IKeyTaker
 
     bool IKeyTaker.TakeKey(Key key) => Table.Haste.Press() || Table.Keys.Take(key);
 
+    /// <summary>Who leaves in the middle is gone for the other side, too: nothing waits for him any more.</summary>
+    protected override void Left() => Table?.Battle.Outcome.Disconnect();
+
     /// <summary>Closes with what the person is asked.</summary>
     async Task<bool> IScreen.Ask(string text, int price)
     {

@@ -99,6 +99,7 @@ public sealed class BattleTests : IDisposable
         _game.Stage.Remove(_scene);
         await _game.Loop.Delay(1);
         Assert.Null(Person.Question);
+        Assert.True(_scene.Battle.Outcome.IsFinished);
         Assert.False(_scene.IsOver);
     });
 

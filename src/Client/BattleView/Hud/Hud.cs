@@ -14,7 +14,7 @@ internal sealed class Hud : Node
     public Hud(Table table)
     {
         _table = table;
-        var pausing = new Pausing(table);
+        Pausing = new(table);
         Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
         var battle = table.Battle;
         Mine = Add(new LeaderPlate(battle.Player, isMine: true)).At(0, 0);
@@ -25,7 +25,7 @@ internal sealed class Hud : Node
         Sky = Add(new SkySigns(battle)).Centre(360, 74);
         Add(_turn).Centre(360, 114);
         Add(_phase).Centre(360, 163);
-        _pause = Add(CustomButton.Picture("pause", pausing.Open)).Centre(32, 32);
+        _pause = Add(CustomButton.Picture("pause", Pausing.Open)).Centre(32, 32);
         Guide = Add(new GuideLine(table.Field?.name ?? "")).At(0, 202);
         Order = Bottom.Add(new OrderStrip(table)).At(0, 922);
         Hand = Bottom.Add(new HandView(table)).At(0, HandView.Raised);
@@ -44,6 +44,7 @@ internal sealed class Hud : Node
 
     /// <summary>What stands below the board, and may reach over it.</summary>
     public Node Bottom { get; } = new Node().Sized(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
+    public Pausing Pausing { get; }
     public LeaderPlate Mine { get; }
     public LeaderPlate His { get; }
     public HisHand HisHand { get; }

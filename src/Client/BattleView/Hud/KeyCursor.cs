@@ -10,7 +10,7 @@ internal sealed class KeyCursor : Node
 
     private static readonly string[]
         CellLines = ["方向キー：マスを選ぶ　A：決定　B：実行ボタンへ"],
-        CardLines = ["←→：札を選ぶ　A：使う　R：読む　B：実行ボタンへ", "X：捨てる　Y：陣形を使う　＋：実行する"],
+        CardLines = ["←→：札を選ぶ　A：使う　R：読む　B：実行ボタンへ", "X：捨てる　Y：陣形を使う　＋：実行　－：小休止"],
         LeaderLines = ["方向キー：マスを選ぶ　A：決定　B：陣形に戻る"],
         TargetLines = ["方向キー：マスを選ぶ　A：決定　B：手札に戻る"],
         FormationLines = ["方向キー：陣形を選ぶ　A：決定"],
@@ -109,6 +109,7 @@ internal sealed class KeyCursor : Node
     {
         if (key == Key.PLUS) Person.Execute();
         else if (key == Key.Y) Person.SwitchFormation();
+        else if (key == Key.MINUS) _ = _table.Stage!.Run(_table.Hud.Pausing.Open);
         else
             switch (_place)
             {
