@@ -99,7 +99,7 @@ public sealed class NaiseiSP : Screen, IShopView, IKeyTaker
     /// <summary>What was bought and what was earned shows while the purse is held down.</summary>
     private void AddBreakdown()
     {
-        var paper = Add(new Sprite("panel_paper", 360, 136)).At(336, 78).Hidden();
+        var paper = Add(new Sprite("panel_paper", 360, 136) { Layer = 1 }).At(336, 78).Hidden();
         var (bought, free) = (Line("購入した小判", 44), Line("もらった小判", 92));
         _purse.Touch = new()
         {
