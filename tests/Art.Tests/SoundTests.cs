@@ -21,7 +21,20 @@ public class SoundTests
         var waves = (sheet switch { "SE" => Effects.All(), "SV_MALE" => Voices.Men(), "SV_FEMALE" => Voices.Women(), _ => Music.All() }).ToDictionary(wave => wave.Name);
 
         Assert.Empty(cues.Except(waves.Keys));
-        Assert.All(waves.Values, wave => Assert.InRange(wave.Samples.Max(sample => Math.Abs((int)sample)), 8000, short.MaxValue - 1000));
+        Assert.All(waves.Values, wave => Assert.InRange(wave.Samples.Max(sample => Math.Abs((int)sample)), 3000, short.MaxValue - 1000));
+    }
+
+    [Fact]
+    public void Sounds_of_one_kind_are_equally_loud_and_begin_in_silence()
+    {
+        var blows = Effects.All().Where(wave => wave.Name is "se_042" or "se_045" or "se_048" or "se_050" or "se_053" or "se_054").ToList();
+        var loudness = blows.ConvertAll(wave =>
+        {
+            var tape = Array.ConvertAll(wave.Samples, sample => sample / 32768f);
+            return Loudness.Of(tape, tape);
+        });
+        Assert.InRange(loudness.Max() - loudness.Min(), 0, 1.5);
+        Assert.All(blows, wave => Assert.Equal((0, 0), (wave.Samples[0], wave.Samples[^1] / 200)));
     }
 
     [Fact]

@@ -56,11 +56,19 @@ static class Effects
         }),
     ];
 
+    /// <summary>What is heard all the time, or behind other things, is quieter than a blow.</summary>
+    private static readonly Dictionary<string, float> Levels = new()
+    {
+        ["se_002"] = -21, ["se_003"] = -22, ["se_007"] = -23, ["se_008"] = -23, ["se_018"] = -21, ["se_019"] = -23, ["se_034"] = -22,
+        ["se_216"] = -26, ["se_031"] = -28, ["se_219"] = -20, ["se_1005"] = -22,
+        ["se_012"] = -22, ["se_015"] = -19, ["se_030"] = -19, ["se_016"] = -23, ["se_017"] = -24,
+    };
+
     public static IEnumerable<Wave> All() => Recipes.AsParallel().AsOrdered().Select(recipe =>
     {
         var track = new Track(recipe.Seconds + .3, loop: false, stereo: false);
         recipe.Record(track);
-        return track.Hall(recipe.Seconds < .5 ? .12f : .25f, .62f).Finish(recipe.Cue, .72f, 1.2f);
+        return track.Hall(recipe.Seconds < .5 ? .12f : .25f, .62f).Finish(recipe.Cue, Levels.GetValueOrDefault(recipe.Cue, -16));
     });
 
     private static void Slash(Track t, double at, float from, float to, double seconds) => t.Add(Sweep(seconds, from, to, .55f, (int)to), at, 1.1f);

@@ -80,7 +80,7 @@ static class Music
             if (second && mood.Second == Voice.Flute) Sing(track, Voice.Koto, note.Pitch - 12, at, note.Length * beat, -.35f, .35f);
         }
         if (!mood.Loop) track.Add(Instrument.BigDrum(3), mood.Bars * bar, .9f).Add(Instrument.Bell(Instrument.Pitch(mood.Root + 24), 3), mood.Bars * bar, .16f);
-        return track.Hall(mood.Rush > .7f ? .32f : .55f).Finish(mood.Name, .62f, 1.3f);
+        return track.Hall(mood.Rush > .7f ? .32f : .55f).Finish(mood.Name, -17, stretch: 10);
     }
 
     // The drummers have four strokes each and no two in a row alike.

@@ -69,16 +69,21 @@ sealed class Track(double seconds, bool loop, bool stereo = true)
         }
     }
 
-    /// <summary>Brings the loudest moment to the given level; what is far above the rest is rounded, not cut.</summary>
-    public Wave Finish(string name, float peak = .7f, float drive = 1)
+    /// <summary>Brings the sound to the given loudness; peaks that would be cut off are rounded.</summary>
+    /// <param name="stretch">The seconds by which its loudness is judged.</param>
+    public Wave Finish(string name, float loudness = -16, double stretch = .4)
     {
-        float loudest = Math.Max(1e-6f, Math.Max(_left.Max(MathF.Abs), _right.Max(MathF.Abs)));
-        float Level(float sample) => MathF.Tanh(sample / loudest * drive) / MathF.Tanh(drive) * peak * short.MaxValue;
+        // A short click would need more than there is; it stays a click.
+        float most = 2 / Math.Max(1e-6f, Math.Max(_left.Max(MathF.Abs), _right.Max(MathF.Abs))), gain = Math.Min(1, most);
+        // Rounding takes some of the loudness away again.
+        for (var i = 0; i < 3; i++)
+            gain = Math.Min(most, gain * MathF.Pow(10, (loudness - Loudness.Of(Scaled(_left, gain), Scaled(_right, gain), stretch)) / 20));
+        float Level(float sample) => Round(sample * gain) * short.MaxValue;
         var samples = new short[_length * (stereo ? 2 : 1)];
         for (var i = 0; i < _length; i++)
         {
-            // Sounds that end must end in silence.
-            float fade = loop ? 1 : Math.Min(1, (_length - i) / (.02f * Rate));
+            // Sounds that begin and end do so in silence.
+            float fade = loop ? 1 : Math.Min(Math.Min(1, i / (.002f * Rate)), (_length - i) / (.02f * Rate));
             if (stereo)
             {
                 samples[i * 2] = (short)(Level(_left[i]) * fade);
@@ -87,5 +92,15 @@ sealed class Track(double seconds, bool loop, bool stereo = true)
             else samples[i] = (short)(Level((_left[i] + _right[i]) / 2) * fade);
         }
         return new(name, samples, Rate, stereo ? 2 : 1);
+    }
+
+    private static float[] Scaled(float[] tape, float gain) => Array.ConvertAll(tape, sample => Round(sample * gain));
+
+    /// <summary>Leaves everything below the knee as it is.</summary>
+    private static float Round(float sample)
+    {
+        const float knee = .6f, top = .95f;
+        var size = MathF.Abs(sample);
+        return size <= knee ? sample : MathF.CopySign(knee + (top - knee) * MathF.Tanh((size - knee) / (top - knee)), sample);
     }
 }

@@ -49,6 +49,6 @@ static class Voices
         parts.SelectMany(part => part.Lines.Select(line => (Name: part.Set + line.Cue, line.Words, part.Throat))).AsParallel().AsOrdered().Select((line, i) =>
         {
             var cry = Shout.Say(line.Words, line.Throat, i + 1);
-            return new Track(cry.Length / (double)Track.Rate + .25, loop: false, stereo: false).Add(cry, 0).Hall(.22f, .6f).Finish(line.Name, .75f, 1.6f);
+            return new Track(cry.Length / (double)Track.Rate + .25, loop: false, stereo: false).Add(cry, 0).Hall(.22f, .6f).Finish(line.Name, -13);
         });
 }
