@@ -112,14 +112,14 @@ public sealed class WidgetTests : IDisposable
     [InlineData("calc.exe", false)]
     [InlineData("javascript:alert(1)", false)]
     [InlineData("/webview/", false)]
-    public void Only_addresses_of_the_web_are_opened(string address, bool isWeb) => Assert.Equal(isWeb, PageView.IsWeb(address, out _));
+    public void Only_addresses_of_the_web_are_opened(string address, bool isWeb) => Assert.Equal(isWeb, Browser.IsWeb(address, out _));
 
     [Fact]
     public void A_page_is_read_as_blocks_of_text() => Assert.Equal(
-        [("h1", "遊び方 & 心得", null), ("p", "一行目\n二行目", null), ("li", "こちら", "https://example.org/?a=1&b=2")],
-        PageView.Read("""
+        [new("h1", "遊び方 & 心得"), new("p", "一行目\n二行目", "a"), new("img", "", "", "/tmp/a.png"), new PageBlock("li", "こちら", "", "https://example.org/?a=1&b=2")],
+        PageReader.Read("""
             <head><title>x</title><style>p{}</style></head><body><h1>遊び方 &amp; 心得</h1>
             <p class="a">一行目<br>
-              二行目</p><script><p>悪い</p></script><ul><li><a href="https://example.org/?a=1&amp;b=2">こちら</a></li></ul>
+              二行目</p><script><p>悪い</p></script><img alt="" src="/tmp/a.png"><ul><li><a href="https://example.org/?a=1&amp;b=2">こちら</a></li></ul>
             """));
 }

@@ -20,15 +20,17 @@ sealed class PackPicture(MgPack pack, IReadOnlyList<MgCard> cards)
     public IEnumerable<(string Name, byte[] Bytes)> Draw()
     {
         var name = pack.pack_ms_asset_manager.filename;
-        using var picture = Picture.Draw((int)(Width * Scale), (int)(Height * Scale), c =>
-        {
-            c.Scale(Scale);
-            Paint(c);
-        });
+        using var picture = Whole();
         using var small = Picture.Scale(picture, Width / 2, Height / 2);
         yield return ($"{name}.png", Picture.Png(picture));
         yield return ($"{name}_thumb.png", Picture.Png(small));
     }
+
+    public SKImage Whole() => Picture.Draw((int)(Width * Scale), (int)(Height * Scale), c =>
+    {
+        c.Scale(Scale);
+        Paint(c);
+    });
 
     private void Paint(SKCanvas c)
     {

@@ -6,7 +6,8 @@ static class BuiltIn
     public static IReadOnlyList<Sheet> Sheets =>
     [
         UiSheet.Make(), .. Backgrounds.Make(), .. CardSheets.Make(),
-        .. MenuParts.Make(), EntrySigns.Make(), PackSheet.Make(), MainMenuSheet.Make(), .. AccountSheets.Make(), .. MenuSheets.Make(), .. Territory.Make(), .. DeckSheets.Make(),
+        .. MenuParts.Make(), EntrySigns.Make(), PackSheet.Make(), MainMenuSheet.Make(), .. MenuSheets.Make(), .. Territory.Make(), .. DeckSheets.Make(),
+        .. AccountSheets.Make(), PageSheet.Make(),
         StorySheet.Make(),
         .. BattleSheets.Make(), .. EffectSheets.Make(), .. CombatSheets.Make(), .. MomentSheets.Make(),
     ];

@@ -124,7 +124,7 @@ public static class Dialogs
         /// <summary>Opens a page of the game's site in the system's browser; where there is none, over the scene.</summary>
         public async Task OpenPage(FormattableString path)
         {
-            if (!PageView.Browse(scene.Stage!.Session.Settings.HttpRoot + FormattableString.Invariant(path))) await new PagePopup(path).Show(scene);
+            if (!Browser.Open(scene.Stage!.Session.Settings.HttpRoot + FormattableString.Invariant(path))) await new PagePopup(path).Show(scene);
         }
 
         /// <summary>Ends when the player has read it.</summary>

@@ -1,25 +1,38 @@
-using System.Diagnostics;
-using System.Net;
 using System.Text;
-using System.Text.RegularExpressions;
 
 namespace Ui;
 
 /// <summary>
-/// Shows a plain page of the game's site, headings, paragraphs, lists and links, in a rectangle of the screen.
+/// Shows a plain page of the game's site, headings, paragraphs, lists, pictures and links, in a rectangle of the screen.
 /// Links lead to the system's browser.
 /// </summary>
-public sealed partial class PageView(float width, float height) : ScrollView(width, height)
+public sealed class PageView(float width, float height) : ScrollView(width, height)
 {
-    private const float Edge = 24;
+    private const float Edge = 24, PictureFrame = 6;
+
+    /// <summary>How each kind of block is written, and how far it stands below the one before.</summary>
+    private static readonly Dictionary<string, (float Size, float Indent, float Above)> Styles = new()
+    {
+        ["h1"] = (40, 0, 8), ["h2"] = (38, 0, 22), ["h3"] = (32, 0, 18), ["li"] = (28, 42, 6), ["img"] = (0, 0, 10),
+    };
+
+    private static readonly (float, float, float) Plain = (28, 0, 10);
+
+    /// <summary>The kinds of notices, each with a tag of its own.</summary>
+    private static readonly string[] Labels = ["news", "event", "guide"];
 
     private int _request;
+
+    /// <summary>Free space above the page, for what hangs down over it.</summary>
+    public float Top { get; init; } = 12;
+    /// <summary>Off where something else tells what page it is.</summary>
+    public bool HasTitle { get; init; } = true;
 
     /// <summary>Fetches and shows a page of <see cref="WebViewURL"/>. Of several requests the latest wins; a failure leaves a line that says so.</summary>
     public async Task Open(FormattableString path)
     {
         var request = ++_request;
-        Clear("読み込み中です…");
+        Show("<p>読み込み中です…</p>");
         string page;
         try
         {
@@ -33,99 +46,61 @@ public sealed partial class PageView(float width, float height) : ScrollView(wid
         if (request == _request && Stage != null) Show(page);
     }
 
-    /// <summary>Opens an address in the system's browser. Only the web's own: any other might start a program.</summary>
-    public static bool Browse(string address)
-    {
-        if (!IsWeb(address, out var uri)) return false;
-        try
-        {
-            using var browser = Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
-            return true;
-        }
-        catch (Exception e) when (e is System.ComponentModel.Win32Exception or InvalidOperationException)
-        {
-            // The error's own message would tell the whole address, which may open an account.
-            Console.Error.WriteLine($"There is no browser for {uri.Host}.");
-            return false;
-        }
-    }
-
-    internal static bool IsWeb(string address, out Uri uri) =>
-        Uri.TryCreate(address, UriKind.Absolute, out uri!) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
-
     internal void Show(string html)
     {
-        Clear("");
-        var y = Edge / 2;
-        foreach (var (kind, text, link) in Read(html))
+        Content.Clear();
+        var y = Top;
+        foreach (var block in PageReader.Read(html).Where(block => HasTitle || block.Tag != "h1"))
         {
-            var (size, color, indent, above) = kind switch
-            {
-                "h1" => (40f, Palette.Ink, 0f, 8f),
-                "h2" or "h3" => (31f, Palette.Vermilion, 0f, 24f),
-                "li" => (25f, Palette.Ink, 30f, 4f),
-                _ => (25f, Palette.Ink, 0f, 8f),
-            };
+            var (size, indent, above) = Styles.GetValueOrDefault(block.Tag, Plain);
             y += above;
-            if (kind == "li") Content.Add(new Text("・", size, Palette.Vermilion)).At(Edge, y);
-            var line = Content.Add(new Text(text, size, link == null ? color : Palette.Indigo) { Wrap = Width - 2 * Edge - indent }).At(Edge + indent, y);
-            if (link != null) line.OnTap(() => { Browse(link); });
-            y += line.Height + 6;
-            if (kind == "h1") Content.Add(new Box(Width - 2 * Edge, 2, Palette.Gold)).At(Edge, y);
+            y += block switch
+            {
+                { Tag: "img" } => AddPicture(block.Link!, y),
+                _ when Labels.Contains(block.Kind) => AddLabel(block, y),
+                _ => AddText(block, size, indent, y),
+            };
         }
         ContentHeight = y + Edge;
         Offset = 0;
     }
 
-    /// <summary>The page's blocks, each with its text and the first link in it.</summary>
-    internal static IEnumerable<(string Kind, string Text, string? Link)> Read(string html)
+    private float AddText(PageBlock block, float size, float indent, float y)
     {
-        var body = Hidden().Replace(html, "");
-        foreach (Match block in Block().Matches(body))
-        {
-            var inner = block.Groups["inner"].Value;
-            var text = WebUtility.HtmlDecode(Tag().Replace(LineBreak().Replace(Space().Replace(inner, " "), "\n"), ""));
-            text = string.Join('\n', text.Split('\n').Select(line => line.Trim())).Trim();
-            var link = Link().Match(inner) is { Success: true } match ? WebUtility.HtmlDecode(match.Groups[1].Value) : null;
-            if (text != "") yield return (block.Groups["tag"].Value.ToLowerInvariant(), text, link);
-        }
+        var isHeading = block.Tag[0] == 'h';
+        if (block.Tag == "li") Content.Add(new Sprite("dot_done")).Centre(Edge + 18, y + size * 0.66f);
+        var color = block.Link == null ? Palette.Ink : Palette.Indigo;
+        var line = Content.Add(new Text(block.Text, size, color) { Wrap = Width - 2 * Edge - indent, StrokeWidth = isHeading ? 1 : 0, StrokeColor = color }).At(Edge + indent, y);
+        if (block.Link is { } link) line.OnTap(() => { Browser.Open(link); });
+        if (!isHeading) return line.Height;
+        Content.Add(new Box(Width - 2 * Edge, 3, Palette.Gold)).At(Edge, y + line.Height + 6);
+        return line.Height + 12;
     }
 
-    private void Clear(string notice)
+    /// <summary>What a notice is about, on a tag, and what follows it.</summary>
+    private float AddLabel(PageBlock block, float y)
     {
-        Content.Clear();
-        ContentHeight = 0;
-        if (notice != "") Content.Add(new Text(notice, 25, Palette.Ink)).At(Edge, Edge);
+        var words = block.Text.Split(' ', 2);
+        Content.Add(new Sprite($"tag_{block.Kind}") { new Text(words[0], 22) { Fit = 100 }.Centre(60, 19) }).At(Edge, y + 24);
+        if (words.Length > 1) Content.Add(new Text(words[1], 24, Palette.Note)).At(Edge + 136, y + 43, 0, 0.5f);
+        return 56;
     }
 
-    [GeneratedRegex("<(script|style|head)\\b.*?</\\1>|<!--.*?-->", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
-    private static partial Regex Hidden();
+    /// <summary>Its place is kept while it is on its way.</summary>
+    private float AddPicture(string address, float y)
+    {
+        const float shape = 0.42f;
+        var size = new Vector2(Width - 2 * Edge, (Width - 2 * Edge) * shape);
+        var picture = Content.Add(new Sprite(size.X - PictureFrame, size.Y - PictureFrame) { Cover = true }).At(Edge + PictureFrame / 2, y + PictureFrame / 2);
+        Content.Add(new Sprite("window_line", size.X, size.Y)).At(Edge, y);
+        _ = picture.Show(Fetch(address));
+        return size.Y;
+    }
 
-    [GeneratedRegex("<(?<tag>h[1-3]|p|li|td|th)\\b[^>]*>(?<inner>.*?)</\\k<tag>>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
-    private static partial Regex Block();
-
-    [GeneratedRegex("<br\\s*/?>", RegexOptions.IgnoreCase)]
-    private static partial Regex LineBreak();
-
-    [GeneratedRegex("<a\\b[^>]*href=\"([^\"]*)\"", RegexOptions.IgnoreCase)]
-    private static partial Regex Link();
-
-    [GeneratedRegex("<[^>]*>")]
-    private static partial Regex Tag();
-
-    [GeneratedRegex("\\s+")]
-    private static partial Regex Space();
-}
-
-/// <summary>The pages of the game's site.</summary>
-public static class WebViewURL
-{
-    public static FormattableString TERM => $"webview/terms-of-service/";
-    public static FormattableString MANUAL => $"webview/gamerule/";
-    public static FormattableString CREDIT => $"webview/staff-credit/";
-    public static FormattableString LAW => $"webview/law/";
-    public static FormattableString INFORMATION => $"webview/";
-    public static FormattableString INQUIRY => $"contact/service/";
-
-    public static FormattableString CARD_LIST(string packId) => $"webview/cardlist/packid-{packId}/";
+    /// <summary>The site keeps its pictures in one folder.</summary>
+    private async Task<Image> Fetch(string address)
+    {
+        var file = await Stage!.Session.Services.Http.GetFile($"tmp/{address[(address.LastIndexOf('/') + 1)..]}");
+        return await Stage.Pictures.Read(() => file);
+    }
 }

@@ -11,6 +11,8 @@ internal static class Orders
     {
         var banners = Directory.CreateDirectory(Path.Combine(folder, Warehouse.Banners)).FullName;
         if (master.Campaign is { } campaign) WholeFile.Write(Path.Combine(banners, campaign.banner), EventBanner.Draw(campaign));
+        var inTheNews = master.Packs.FindAll(pack => master.Notices.Exists(notice => notice.body.Contains(pack.name, StringComparison.Ordinal)));
+        WholeFile.Write(Path.Combine(banners, Warehouse.NewPacks), NewsPicture.Draw(inTheNews, master.Cards));
         await Studio.Deliver(new(master.Cards, master.Stages, master.Packs, master.StoryFiles), folder, password, stop);
     }
 }

@@ -8,6 +8,7 @@ internal sealed class Warehouse : IAsyncDisposable
 {
     /// <summary>The folder of the pictures that are shown but not installed.</summary>
     public const string Banners = "tmp";
+    public const string NewPacks = "news_packs.jpg";
 
     // Shorter than the game waits for a reply; it asks again.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);

@@ -45,6 +45,7 @@ public sealed class MasterData
     /// <summary>The lessons' stories and the names that all stories use, as the game installs them.</summary>
     public IReadOnlyList<(string Path, byte[] Bytes)> StoryFiles { get; init; } = [];
     public required List<MpInfo> Notices { get; init; }
+    public IReadOnlyDictionary<string, string> NoticePictures { get; init; } = new Dictionary<string, string>();
     public required MgAdjust Adjust { get; init; }
 
     /// <summary>Weather tables by id; "invasion" and "online" are those of the two kinds of battle.</summary>

@@ -63,6 +63,10 @@ sealed class RuleTables(MasterFiles files)
         return new() { id = MasterId.Of("adjust", ""), jinkei_val_0 = Value(0), jinkei_val_1 = Value(1), jinkei_val_2 = Value(2), jinkei_val_3 = Value(3) };
     }
 
+    /// <summary>Which picture a notice shows, by its id.</summary>
+    public Dictionary<string, string> NoticePictures() => files.Table("notices", keys: 3).Where(row => row.Optional("picture") != "")
+        .ToDictionary(row => MasterId.Of("notice", row["published"] + row["subject"]), row => row["picture"]);
+
     public List<MpInfo> Notices() => [.. files.Table("notices", keys: 3).Select(row => new MpInfo
     {
         id = MasterId.Of("notice", row["published"] + row["subject"]), subject = row["subject"], body = row["body"].Replace("\\n", "\n"),

@@ -1,5 +1,6 @@
 using System.Reflection;
 using Model;
+using Server.Delivery;
 using Server.Master;
 
 namespace Server.Pages;
@@ -16,6 +17,8 @@ internal sealed class SitePages(Almanac almanac, TimeProvider time)
         ("contact/service", "お問い合わせ", "contact"),
     ];
 
+    private static readonly Dictionary<string, string> Kinds = new() { ["お知らせ"] = "news", ["催し"] = "event", ["遊び方"] = "guide" };
+
     public void Open(IEndpointRouteBuilder routes)
     {
         foreach (var (path, title, file) in Texts) routes.MapGet(path, () => Html.Page(title, Read(file)));
@@ -26,11 +29,19 @@ internal sealed class SitePages(Almanac almanac, TimeProvider time)
     private IResult Notices() => Html.Page("お知らせ", string.Concat(almanac.Today.Notices
         .Where(notice => Period.Holds(notice.publish_date_start, notice.publish_date_end, time.GetLocalNow().DateTime))
         .Select(notice => $"""
+            <p class="{Kinds.GetValueOrDefault(notice.mp_info_category.name, "news")}"><mark>{Html.Safe(notice.mp_info_category.name)}</mark> {Period.Start(notice.publish_date_start):yyyy/MM/dd}</p>
             <h2>{Html.Safe(notice.subject)}</h2>
-            <p>{Period.Start(notice.publish_date_start):yyyy/MM/dd}</p>
-            <p>{Html.Safe(notice.body).Replace("\n", "<br>")}</p>
+            {PictureOf(notice)}
+            {Html.Lines(notice.body)}
 
             """)));
+
+    private string PictureOf(MpInfo notice) => almanac.Today.NoticePictures.GetValueOrDefault(notice.id) switch
+    {
+        "packs" => Html.Picture(Warehouse.NewPacks),
+        "event" when almanac.Today.Campaign is { } campaign => Html.Picture(campaign.banner),
+        _ => "",
+    };
 
     private IResult CardList(string id)
     {

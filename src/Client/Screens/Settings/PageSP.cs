@@ -5,7 +5,7 @@ public abstract class PageSP(string title, FormattableString page, string music 
 {
     private const float Top = 90, Bottom = 1184;
 
-    private readonly PageView _view = new(Config.SCREEN_WIDTH, Bottom - Top);
+    private readonly PageView _view = new(Config.SCREEN_WIDTH, Bottom - Top) { Top = 30, HasTitle = false };
     private bool _isLeaving;
 
     public override Task Load()

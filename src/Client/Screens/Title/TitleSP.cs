@@ -117,7 +117,7 @@ public sealed class TitleSP : Screen, IKeyTaker
     /// <summary>Waits until the player has come back from his browser, or says so.</summary>
     private async Task<bool> Visit(string address)
     {
-        if (!PageView.Browse(address)) return false;
+        if (!Browser.Open(address)) return false;
         var away = new ButtonAlert("ブラウザで手続きをしてください。\n終わったら、この画面に\n戻ってください。", "戻りました");
         await Task.WhenAny(away.Show(this), Return());
         away.Withdraw();
