@@ -56,39 +56,6 @@ public class BlueBusyoTests
     }
 
     [Fact]
-    public void A_friend_beside_it_is_stronger()
-    {
-        var duel = new Duel(Busyo("GU-29"), Busyo("GX-02"));
-        duel.Add(duel.First, Busyo("GU-33"), 2, 4);
-        Assert.Equal("3 2 8 - 2 2 5", duel.Fight().Numbers()); // A formation counted twice, and one more of each.
-    }
-
-    [Theory]
-    [InlineData("GU-13", 9, 2, 1, 1)]
-    [InlineData("GU-13", 1, 0, 0, 4)] // Who doesn't win draws nothing back.
-    [InlineData("GU-14", 9, 2, 1, 1)]
-    public void Victory_brings_morale_and_defeat_may_cost_the_hand(string number, int life, int morale, int hand, int discard)
-    {
-        var duel = new Duel(Busyo(number, power: life, life: life), Busyo("GX-02"));
-        var deck = duel.First.Morale;
-        duel.First.Hand.Add([Busyo()]);
-        duel.First.Deck.Discard.AddRange(Deck(3));
-        duel.Fight();
-        Assert.Equal((morale, hand, discard), (duel.First.Morale - deck, duel.First.Hand.Count, duel.First.Deck.Discard.Count));
-    }
-
-    [Fact]
-    public void A_fallen_traitor_comes_back_to_the_hand_and_costs_morale()
-    {
-        var duel = new Duel(Busyo("GU-25", life: 1), Busyo("GX-02"));
-        var deck = duel.First.Morale;
-        duel.Fight();
-        duel.Battle.EffectResult();
-        Assert.Equal(("GU-25", deck - 2, 2), (duel.First.Hand.Cards.Single().ToString(), duel.First.Morale, duel.First.Deck.Discard.Count));
-        Assert.Empty(duel.First.BusyoList);
-    }
-
-    [Fact]
     public void Its_mood_changes_the_attack_by_two_at_most_and_draws_two_numbers()
     {
         var duel = new Duel(Busyo("GU-26", power: 5, life: 999), Busyo("GX-02", life: 999));

@@ -82,22 +82,6 @@ public class CombatSkillTests
         Assert.Equal((true, true), (duel.Me.IsDead, duel.Foe.SkillActive));
     }
 
-    [Theory]
-    [InlineData("GW-14", true, "GW-14", "me:2 foe:2")]
-    [InlineData("GW-14", false, "", "me:2 foe:2")]
-    [InlineData("GW-01", true, "", "foe:2 me:2")]
-    [InlineData("GW-37", true, "GW-37", "me:4 foe:2")]
-    [InlineData("GR-31", false, "GR-31", "")]
-    [InlineData("GR-45", false, "GR-45", "me:2 foe:0")]
-    [InlineData("GY-22", false, "GY-22 GY-22", "me:2 foe:0")]
-    public void Who_strikes_first_and_who_is_hurt(string number, bool foeAttacks, string shown, string attacks)
-    {
-        var duel = new Duel(Busyo(number), Busyo("GX-02", number == "GR-31" ? TEPPOU : ASHIGARU));
-        duel.Fight(foeAttacks ? duel.Foe : duel.Me);
-        Assert.Equal((shown, attacks), (duel.Shown(), duel.Attacks()));
-        if (number == "GY-22") Assert.Equal(3, duel.Me.Life);
-    }
-
     [Fact]
     public void A_partner_on_either_side_brings_the_first_strike()
     {
@@ -139,17 +123,6 @@ public class CombatSkillTests
     }
 
     [Fact]
-    public void A_guard_strengthens_its_leader_next_to_it()
-    {
-        var duel = new Duel(Busyo(), Busyo("GX-02"));
-        duel.Add(duel.First, Busyo("GG-26"), 4, 5);
-        var attacker = duel.Add(duel.Second, Busyo("GX-03"), 5, 4);
-        duel.Battle.Combat.BattleStart(CombatType.NORMAL, attacker, duel.First.Taisyo!);
-        Assert.Equal("4 2 12 - 2 2 5", duel.Numbers());
-        Assert.Equal("GG-26", duel.Shown());
-    }
-
-    [Fact]
     public void Three_who_are_strong_together_strengthen_each_other_on_either_side()
     {
         var duel = new Duel(Busyo("GW-05"), Busyo("GW-06"));
@@ -159,34 +132,6 @@ public class CombatSkillTests
         third.Dead();
         third.Player.DeadCharacter(third);
         Assert.Equal("2 2 3 - 2 2 3", duel.Fight().Numbers());
-    }
-
-    [Fact]
-    public void An_answer_to_messengers_comes_with_the_attacks()
-    {
-        var duel = new Duel(Busyo("GW-38"), Busyo("GX-02"));
-        Assert.Equal("2 2 5 - 2 2 5", duel.Fight().Numbers());
-        duel.Send(duel.Second, Denrei());
-        Assert.Equal("4 2 5 - 2 1 3", duel.Fight().Numbers());
-        Assert.Equal("GW-38", duel.Shown());
-    }
-
-    [Theory]
-    [InlineData("GU-27", "me:2 foe:2/2")]
-    [InlineData("GY-14", "me:2 me:2 me:2 foe:4")]
-    public void A_unit_fights_with_what_its_skill_gives_it(string number, string attacks)
-    {
-        var duel = new Duel(Busyo(number), Busyo("GX-02", power: 4, life: 9));
-        Assert.Equal((number, attacks), (duel.Fight().Shown(), duel.Attacks()));
-    }
-
-    [Fact]
-    public void Whoever_brings_it_down_loses_the_hand()
-    {
-        var duel = new Duel(Busyo("GR-34"), Busyo("GX-02", power: 9));
-        duel.Second.Hand.Add(Deck(3));
-        duel.Fight();
-        Assert.Equal((0, 3), (duel.Second.Hand.Count, duel.Second.Deck.Discard.Count));
     }
 
     [Fact]
@@ -214,16 +159,5 @@ public class CombatSkillTests
         duel.Send(duel.First, Denrei("MU-04"));
         duel.Fight();
         Assert.Equal(("GW-18 MU-04 GW-18", 1, 0), (duel.Shown(), duel.First.Hand.Count, duel.First.Deck.Discard.Count));
-    }
-
-    [Fact]
-    public void Each_hand_loses_a_stratagem_before_the_combat()
-    {
-        var duel = new Duel(Busyo("GB-21"), Busyo("GX-02"));
-        Assert.Equal("", duel.Fight().Shown());
-        duel.First.Hand.Add([Busyo(), Keiryaku(), Keiryaku()]);
-        duel.Second.Hand.Add([Busyo()]);
-        duel.Fight();
-        Assert.Equal((2, 1), (duel.First.Hand.Count, duel.Second.Hand.Count));
     }
 }

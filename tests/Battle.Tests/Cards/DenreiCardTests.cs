@@ -8,40 +8,6 @@ namespace Battle.Tests;
 /// <summary>What single messengers do.</summary>
 public class DenreiCardTests
 {
-    private const string Water = """
-        . . . . .
-        . . . . .
-        . . ~ . .
-        . . . . .
-        . . . . .
-        """;
-
-    /// <summary>The foe stands in water and has support; without the messenger "1 5 6 - 5 3 4 me:1 foe:5".</summary>
-    [Theory]
-    [InlineData("MB-03", "1 5 6 - 3 3 5 me:1 foe:3")]
-    [InlineData("MB-05", "1 5 1 - 5 3 4 me:1 foe:0")]
-    [InlineData("MB-06", "1 5 6 - 5 3 2 me:1 foe:5")]
-    [InlineData("MB-07", "1 5 5 - 5 3 5 me:1 foe:5")]
-    [InlineData("MG-05", "1 5 6 - 5 3 4 me:1")]
-    [InlineData("MG-06", "5 3 6 - 5 3 4 me:5")]
-    [InlineData("MG-07", "5 3 6 - 1 5 4 me:5")]
-    [InlineData("MR-01", "")]
-    [InlineData("MR-03", "1 5 6 - 5 3 5 me:1 foe:5")]
-    [InlineData("MR-07", "5 5 6 - 5 3 4 me:5")]
-    [InlineData("MW-02", "1 5 6 - 3 3 3 me:1 foe:3")]
-    [InlineData("MY-01", "4 5 6 - 5 3 4 foe:5 me:4")]
-    [InlineData("MY-06", "5 5 6 - 5 3 5 foe:5", YUMISYU)]
-    [InlineData("MR-09", "3 5 6 - 5 3 4 me:3 foe:5", YUMISYU)]
-    public void A_messenger_changes_the_combat(string number, string course, Config.CharacterType type = ASHIGARU)
-    {
-        var duel = new Duel(Busyo(type: type, action: 6, power: 1, life: 6), Busyo("GX-02", action: 3, power: 3), Water);
-        duel.Add(duel.Second, Busyo("GX-03"), 2, 4);
-        duel.Add(duel.Second, Busyo("GX-04"), 3, 2);
-        duel.Send(duel.First, Denrei(number));
-        duel.Fight();
-        Assert.Equal(course, duel.Table.Log.Of<AttackStart>().Any() ? $"{duel.Numbers()} {duel.Attacks()}" : "");
-    }
-
     [Theory]
     [InlineData("MG-07")]
     [InlineData("MB-07")]
@@ -82,16 +48,6 @@ public class DenreiCardTests
             duel.Battle.Effects.TurnEnd();
             Assert.Contains(duel.First.Hand.Cards, card => card.Card.CardNumber == number);
         }
-    }
-
-    [Fact]
-    public void The_fallen_come_back_to_the_hand_and_take_their_foe_along()
-    {
-        var duel = new Duel(Busyo(), Busyo("GX-02", power: 9, life: 6));
-        duel.Send(duel.First, Denrei("MU-02"), Denrei("MY-04"));
-        duel.Fight();
-        duel.Battle.EffectResult();
-        Assert.Equal(("GX-01", 2, 1), (duel.First.Hand.Cards.Single().Card.CardNumber, duel.First.Deck.Discard.Count, duel.Second.Deck.Discard.Count));
     }
 
     [Theory]

@@ -104,16 +104,6 @@ public class OddSkillTests
     }
 
     [Fact]
-    public void A_fallen_general_comes_back_to_the_hand_once()
-    {
-        var duel = new Duel(Busyo("GG-03"), Busyo("GX-02", power: 9));
-        var pile = duel.First.Morale;
-        duel.Fight();
-        duel.Battle.EffectResult();
-        Assert.Equal(("GG-03", pile, 0), (duel.First.Hand.Cards.Single().Card.CardNumber, duel.First.Morale, duel.First.Deck.Discard.Count));
-    }
-
-    [Fact]
     public void Growth_ends_with_the_skill()
     {
         var duel = new Duel(Busyo("GG-07", power: 9), Busyo("GX-02"));

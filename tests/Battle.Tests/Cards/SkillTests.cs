@@ -49,13 +49,6 @@ public class SkillTests
     }
 
     [Fact]
-    public void Both_leaders_are_wounded()
-    {
-        Deploy(Busyo("GW-58"));
-        Assert.Equal((7, 7), (_duel.First.Taisyo!.Life, _duel.Second.Taisyo!.Life));
-    }
-
-    [Fact]
     public void What_a_unit_has_by_its_skill_goes_and_comes_with_it()
     {
         var unit = Deploy(Busyo("GU-09"));

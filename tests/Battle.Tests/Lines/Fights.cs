@@ -72,6 +72,7 @@ sealed class Fights
         ("after a move", fight => fight.Then(scene => scene["self"].IsMoved = true)),
         ("from afar", fight => fight._isFar = true),
         ("other luck", fight => fight._chance = 1),
+        ("third luck", fight => fight._chance = 2),
         ("wins", fight => fight.Then(scene => scene["foe"].AddLife(-29))),
         ("falls", fight => fight.Then(scene => scene["self"].AddLife(-29))),
         ("falls among others", fight => fight.Then(scene =>
