@@ -133,6 +133,9 @@ sealed class Facts : Dictionary<Fact, object>
     {
         this[new(name, "morale")] = side.Morale;
         this[new(name, "generals in hand")] = side.Hand.Cards.Count(card => card.Card.type == Config.CardType.BUSYO);
+        this[new(name, "ninja")] = side.Hand.Cards.Count(card => card.Card.warload_type == Config.CharacterType.NINJA);
+        this[new(name, "christians")] = side.Hand.Cards.Count(card => card.Card.christian_flag == 1);
+        this[new(name, "second levels")] = side.Hand.Cards.Count(card => card.Card.card_level > 1);
         this[new(name, "messengers in hand")] = side.Hand.Cards.Count(card => card.Card.type == Config.CardType.DENREI);
         this[new(name, "stratagems in hand")] = side.Hand.Cards.Count(card => card.Card.type == Config.CardType.KEIRYAKU);
         this[new(name, "can't send messengers")] = !side.CanUseDenrei;
