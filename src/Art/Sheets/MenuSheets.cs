@@ -1,5 +1,4 @@
 using Art.Materials;
-using Art.Scenes;
 using SkiaSharp;
 using static Art.Materials.Drawing;
 
@@ -10,7 +9,7 @@ static class MenuSheets
 {
     private const int Ranks = 20, Decks = 12;
 
-    public static IEnumerable<Sheet> Make() => [Icons(), Matching(), Friends(), Results(), ResultWindows()];
+    public static IEnumerable<Sheet> Make() => [Icons(), Friends()];
 
     private static Sheet Icons()
     {
@@ -90,13 +89,6 @@ static class MenuSheets
         c.Line(body, 2.4f, Stuff.GoldLeaf);
     }
 
-    private static Sheet Matching()
-    {
-        var sheet = new Sheet("matching");
-        foreach (var (name, colour) in Colours) sheet.Add($"invasion_menu_status_{name}", 320, 110, c => Row(c, 320, 110, Cloth.Of(colour, .8f)), new Slice(24));
-        return sheet;
-    }
-
     private static Sheet Friends()
     {
         static void Heart(SKCanvas c, SKColor colour) => c.Cut(Svg("M28 50C10 36 4 26 8 15C13 5 24 7 28 16C32 7 43 5 48 15C52 26 46 36 28 50Z"), 3, colour);
@@ -110,31 +102,5 @@ static class MenuSheets
             .Add("friendbattle_menu_on", 36, 36, c => Lamp(c, new(0x4c, 0xc0, 0x5c)))
             .Add("friendbattle_menu_now", 36, 36, c => Lamp(c, new(0xe0, 0x44, 0x30)))
             .Add("friendbattle_menu_off", 36, 36, c => Lamp(c, new(0x70, 0x68, 0x60)));
-    }
-
-    private static readonly (string Name, string Word, SKColor Colour)[] Outcomes = [("win", "勝利", new(0x9c, 0x20, 0x18)), ("lose", "敗北", new(0x22, 0x2c, 0x44)), ("draw", "引分", new(0x4c, 0x48, 0x40))];
-
-    private static Sheet Results()
-    {
-        var sheet = new Sheet("battle_result");
-        foreach (var (name, word, colour) in Outcomes) sheet.Add($"result_{name}_text", 480, 200, c => Title.OnStroke(c, word, 480, 200, colour, name.Length));
-        return sheet;
-    }
-
-    private static Sheet ResultWindows()
-    {
-        var sheet = new Sheet("sp/battle_result");
-        foreach (var (name, _, colour) in Outcomes)
-            sheet.Add($"result_{name}", 680, 880, c =>
-            {
-                using var body = RoundRect(new(6, 6, 674, 870), 14);
-                c.Fill(body, Palette.Sumi.Fade(.8f), 5);
-                c.Fill(body, Stuff.Paper);
-                c.Fill(body, Down(6, 870, colour.Fade(.85f), colour.Fade(.12f), colour.Fade(.25f)));
-                if (name == "win") { Scenery.GoldCloud(c, -60, 60, 320, 90, 3, .8f); Scenery.GoldCloud(c, 430, 150, 320, 80, 5, .8f); }
-                c.Line(body, 14, Stuff.BlackLacquer);
-                c.Line(body, 3, Stuff.GoldLeaf);
-            }, new Slice(60, 260, 60, 60));
-        return sheet;
     }
 }

@@ -62,7 +62,7 @@ internal static class Player
         (vars.PlayerInfo.isHost, vars.EnemyInfo.playerId, vars.EnemyInfo.name) = ((bool)found["host"]!, $"{found["id"]}", "好敵手");
     });
 
-    private static async Task Enter(App app, string scene, int lessons = 2, Func<Session, Task>? prepare = null)
+    internal static async Task Enter(App app, string scene, int lessons = 2, Func<Session, Task>? prepare = null)
     {
         var session = app.Session;
         await new Boot(session).Run();

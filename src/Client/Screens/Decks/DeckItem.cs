@@ -5,12 +5,6 @@ namespace Screens.Decks;
 /// <summary>A deck as it lies in its place: leader, name and what it holds. Or the empty place, or one that is still locked.</summary>
 public sealed class DeckItem : Node
 {
-    private static readonly Dictionary<string, string> Faces = new()
-    {
-        [Config.COLOR_BLUE] = "deck_edit_blue", [Config.COLOR_RED] = "deck_edit_red", [Config.COLOR_BLACK] = "deck_edit_black",
-        [Config.COLOR_GREEN] = "deck_edit_green", [Config.COLOR_YELLOW] = "deck_edit_yellow", [Config.COLOR_WHITE] = "deck_edit_white",
-    };
-
     private readonly Sprite _face = new("deck_edit_unused"), _general = new(108, 140) { Cover = true, Keep = new(0.5f, 0.2f) }, _number = new("deck_edit_1", 42, 42);
     private readonly Node _content = new(), _empty = new(), _lock = new();
     private readonly Sprite _sign = new("plus");
@@ -66,7 +60,7 @@ public sealed class DeckItem : Node
             (_hint.Value, _hint.Color) = data.IsLock ? ("開墾で開く", Palette.Faded) : ("新しく組む", Palette.Paper);
             return;
         }
-        if (Faces.TryGetValue(deck.mg_card_color_id, out var face)) _face.Name = face;
+        _face.Name = Icon.GetColored("deck_edit", deck.mg_card_color_id);
         _name.Value = deck.name;
         foreach (var (text, count) in _kinds.Zip(data.Kinds).Concat(_rarities.Zip(data.RarityNumbers))) text.Value = $"{count}";
         if (Stage is not null) ShowGeneral();
