@@ -24,16 +24,13 @@ public sealed class CardLists(IScreen screen)
     public int Tab { get; private set; }
     public CardList Pool => _pools[Tab];
 
-    /// <summary>Off while the screen has something else to do: then nothing moves.</summary>
-    public bool IsEnable { get; set; } = true;
-
     /// <summary>While this is set a touch chooses a card, and none moves.</summary>
     public Action<MgCard>? Choose { get; set; }
 
     /// <summary>The number of the card that stays first in the pick: the deck's leader.</summary>
     public string? FirstCardNumber { get; set; }
 
-    public bool CanMove => IsEnable && Choose is null;
+    public bool CanMove => Choose is null;
 
     /// <summary>Whether a card may go into or out of the pick.</summary>
     public Func<MgCard, bool> ValidAddPick { get; init; } = _ => true;
@@ -90,10 +87,9 @@ public sealed class CardLists(IScreen screen)
         return true;
     }
 
+    /// <summary>Opens another kind, where it was left.</summary>
     public void OnTapTab(int tab)
     {
-        if (!IsEnable) return;
-        screen.Sound.PlaySE(Config.SE.ADD);
         Tab = tab;
         ApplySort();
     }
@@ -101,7 +97,7 @@ public sealed class CardLists(IScreen screen)
     /// <summary>Leafs through a list, as far as it goes.</summary>
     public bool Turn(CardList list, int by)
     {
-        if (!IsEnable || !Allow(list.Page + by >= 1 && list.Page + by <= list.MaxPage, Config.SE.PAGE)) return false;
+        if (!Allow(list.Page + by >= 1 && list.Page + by <= list.MaxPage, Config.SE.PAGE)) return false;
         list.Page += by;
         Turned?.Invoke(list, by);
         return true;
@@ -116,8 +112,8 @@ public sealed class CardLists(IScreen screen)
         Changed?.Invoke();
     }
 
-    /// <summary>Shows the card before or after another one of a list, round and round.</summary>
-    public MgCard Neighbour(CardList list, MgCard card, int by)
+    /// <summary>The card before (-1) or after (1) another one of a list, round and round.</summary>
+    public MgCard Neighbour(CardList list, MgCard? card, int by)
     {
         var at = list.ListCards.Index().FirstOrDefault(entry => entry.Item.Card == card, (by > 0 ? -1 : 0, null!)).Index;
         return list.ListCards[(at + by + list.ListCards.Count) % list.ListCards.Count].Card;

@@ -25,8 +25,12 @@ public interface IScreen
 }
 
 /// <summary>A screen with a model, which asks and leaves through it.</summary>
-public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = Config.SCREEN_HEIGHT) : Scene(width, height), IScreen
+public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = Config.SCREEN_HEIGHT) : Scene(width, height), IScreen, IKeyTaker
 {
+    /// <summary>What the cancel key does, if it does anything: the same as the way back on the sill.</summary>
+    protected Action? Back { get; set; }
+
+
     Session IScreen.Session => Session;
     ISound IScreen.Sound => Sound;
     Task<bool> IScreen.Ask(string question, int price) => Dialogs.Ask(this, question, price: price);
@@ -34,6 +38,13 @@ public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = C
     void IScreen.ChangeScene(string name, bool showLoading) => Scenes.ChangeScene(name, showLoading);
     IDisposable IScreen.Lock() => Stage!.Input.Lock();
     Task IScreen.Disconnected() => Scenes.ShowError(ErrorText.NETWORK_CONNECT);
+
+    bool IKeyTaker.TakeKey(Key key)
+    {
+        if (!key.IsCancel || Back is null) return false;
+        Back();
+        return true;
+    }
 
     /// <summary>Whatever covers the screen while it loads goes now.</summary>
     public override void Shown() => Start(Scenes.CloseLoding);

@@ -14,6 +14,11 @@ public sealed class DeckListSP : Screen
     {
         _model = new(this);
         _prompt = new(Touches.Async(_model.OnTapCancel));
+        Back = () =>
+        {
+            if (_model.State == DeckListModel.Status.LIST) _model.OnTapBack();
+            else _model.OnTapCancel();
+        };
         _items = [.. Enumerable.Range(0, DeckRules.Slots).Select(i => new DeckItem().At(24 + i % 2 * 344, 124 + i / 2 * 172))];
         foreach (var item in _items) item.OnTap(() => _model.OnTapItem(item.Data!));
         _model.Changed += Update;

@@ -4,6 +4,7 @@ namespace Screens.Decks;
 internal sealed class Prompt : Node
 {
     private readonly Text _text = new("", 26, Palette.Ink);
+    private bool _isAsked;
 
     public Prompt(Func<Task> cancel)
     {
@@ -18,6 +19,8 @@ internal sealed class Prompt : Node
     public void Show(bool isAsked, string text)
     {
         if (isAsked) _text.Value = text;
-        if (isAsked != Visible) _ = isAsked ? this.ShowAnimation(0.15) : this.HideAnimation(0.15);
+        if (isAsked == _isAsked) return;
+        _isAsked = isAsked;
+        _ = isAsked ? this.ShowAnimation(0.15) : this.HideAnimation(0.15);
     }
 }

@@ -11,7 +11,11 @@ internal sealed class ViewerDetail : Sprite
     private readonly Node _text = new();
     private MgCard? _card;
 
-    public ViewerDetail() : base("slip", 672, SmallHeight) => Add(_text);
+    public ViewerDetail() : base("slip", 672, SmallHeight)
+    {
+        Add(_text);
+        _text.Add(new Text("札を押すと、その絵と来歴が見られる", 26, Palette.Note)).Centre(Width / 2, SmallHeight / 2 - 2);
+    }
 
     /// <summary>Grows or shrinks around its middle.</summary>
     public bool IsLarge

@@ -34,9 +34,9 @@ public sealed class ViewerModel
         var cards = Services.UgCard.GetAllCard().FindAll(IsShown);
         Kinds = (cards.Distinct().Count(), Services.MgCard.mgCardList.Count(IsShown));
         Favorite = Services.SaveData.Account.ug_root.favorite;
-        SelectCard = Services.MgCard.GetMgCard(Favorite);
         Lists.SetPoolList(cards);
         Lists.Pool.SetPage(Favorite);
+        SelectCard = Lists.Pool.CheckDeckCard(Favorite)?.Card;
     }
 
     public void Select(MgCard card)
@@ -49,7 +49,7 @@ public sealed class ViewerModel
     public bool ChangeCard(int by)
     {
         if (Lists.Pool.ListCards.Count == 0) return false;
-        Select(Lists.Neighbour(Lists.Pool, SelectCard!, by));
+        Select(Lists.Neighbour(Lists.Pool, SelectCard, by));
         return true;
     }
 

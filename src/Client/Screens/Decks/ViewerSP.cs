@@ -5,7 +5,7 @@ namespace Screens.Decks;
 
 /// <summary>The player's cards, one of them with its picture. The picture can fill the screen; then a swipe leads on.</summary>
 [Scene(SceneName.VIEWER)]
-public sealed class ViewerSP : Screen
+public sealed class ViewerSP : Screen, IKeyTaker
 {
     private const double ExpandTime = 0.5;
     private const float SwipeWay = 50;
@@ -34,7 +34,7 @@ public sealed class ViewerSP : Screen
     {
         _model.Load();
         Add(new Sprite("boards"));
-        Add(_picture).Centre(360, 340).Scaled(0.45f);
+        Add(_picture).Centre(360, 340).Scaled(0.45f).Hidden();
         Add(_large).Hidden();
         _large.Add(new Box(720, 240, new(Palette.Ink, 0)) { Bottom = Palette.Ink }).At(0, 950);
         _large.Add(new Box(720, 90, Palette.Ink)).At(0, 1190);
@@ -60,6 +60,15 @@ public sealed class ViewerSP : Screen
         return Task.CompletedTask;
     }
 
+    /// <summary>Before the large picture keys do what a swipe does.</summary>
+    public bool TakeKey(Key key)
+    {
+        if (key.IsCancel) Start(_isLarge ? Expand : _model.OnTapExit);
+        else if (_isLarge && key is (Key.Left or Key.Right)) Start(() => Turn(key == Key.Right ? 1 : -1));
+        else return false;
+        return true;
+    }
+
     private static CustomButton Button(Action tap, Sprite sign)
     {
         var button = CustomButton.Blank("button", Touches.Async(tap), 106, 80);
@@ -79,7 +88,8 @@ public sealed class ViewerSP : Screen
         _heartSign.Color = card?.card_number == _model.Favorite ? Color.White : new(110, 100, 96);
         _pool!.Selected = card;
         if (card is null || card == _shown) return;
-        if (_shown is null || !_isLarge) _picture.SetCard(card);
+        _picture.Visible = true;
+        if (!_isLarge) _picture.SetCard(card);
         _shown = card;
         _detail.SetCard(card);
         _medals.SetCard(card);

@@ -31,7 +31,7 @@ public sealed class BuySP : Screen
         Add(new CardListUI(basket.Lists, _tray, basket.PriceOf)).At(24, 600);
         Add(new Curtain("登用"));
         Add(_purse).At(488, 14);
-        _execute = Add(new Sill(() => Start(basket.OnTapExit))).At(0, 1168).Second("登用する", basket.OnTapExecute, "button_red");
+        _execute = Add(new Sill(Back = () => Start(basket.OnTapExit))).At(0, 1168).Second("登用する", basket.OnTapExecute, "button_red");
         _packs = Add(new PackPanel(_model));
         _purse.Koban = _model.Basket.Koban;
         basket.Lists.Changed += Update;

@@ -1,10 +1,13 @@
 namespace Screens.Market;
 
 /// <summary>The shelf with the packs, over the screen that wants one of them.</summary>
-internal sealed class PackPanel : Node
+internal sealed class PackPanel : Node, IKeyTaker
 {
+    private readonly RecruitModel _model;
+
     public PackPanel(RecruitModel model)
     {
+        _model = model;
         Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
         (Modal, Visible) = (true, false);
         Add(new Sprite("evening"));
@@ -13,6 +16,12 @@ internal sealed class PackPanel : Node
         Add(new CustomButton("このパックの札を見る", () => { if (packs.CurrentPack is { } pack) model.OnSelectPack(pack); }, "button_red", 443, 112)).At(139, 980);
         Add(new Curtain("登用", "パックを選んで\n札を見比べる"));
         Add(new Sill(model.OnTapPackCancel)).At(0, 1168);
+    }
+
+    public bool TakeKey(Key key)
+    {
+        if (key.IsCancel) _model.OnTapPackCancel();
+        return key.IsCancel;
     }
 
     public void Show(bool isOpen)

@@ -26,7 +26,7 @@ public sealed class SellSP : Screen
         Add(new CardListUI(basket.Lists, _tray, basket.PriceOf)).At(24, 600);
         Add(new Curtain("売却"));
         Add(_purse).At(488, 14);
-        var sill = Add(new Sill(() => Start(basket.OnTapExit))).At(0, 1168);
+        var sill = Add(new Sill(Back = () => Start(basket.OnTapExit))).At(0, 1168);
         sill.Add(new CustomButton("まとめて選ぶ", _model.OnTapBulk, width: 232, height: 72)).At(216, 28);
         _execute = sill.Second("売却する", basket.OnTapExecute, "button_red");
         _purse.Koban = _model.Basket.Koban;
