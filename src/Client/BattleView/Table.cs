@@ -8,7 +8,7 @@ internal sealed class Table : Node
 {
     private readonly ForecastPanel _forecast;
     private readonly CustomButton _back;
-    private readonly MessageBar _refusal;
+    private readonly MessageBar _refusal, _prompt;
     private Question? _told;
 
     public Table(Battle battle, Person person, MgStage? field)
@@ -16,9 +16,9 @@ internal sealed class Table : Node
         (Battle, Person, Field) = (battle, person, field);
         Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
         Haste = new(this);
-        Touch = new() { Catch = Touched };
-        Add(new Backdrop());
+        Touch = new() { Catch = Touched, Tap = TapElsewhere };
         Board = new(battle, field);
+        Add(new Backdrop(Board));
         Overlay = new Node().Sized(Width, Height);
         Front = new Node().Sized(Width, Height);
         Keys = new(this);
@@ -33,6 +33,7 @@ internal sealed class Table : Node
         Add(Overlay);
         Add(Front);
         Add(Keys);
+        _prompt = Add(new MessageBar());
         _refusal = Add(new MessageBar()).At(Width / 2, 640);
         Message = Add(new MessageBar()).At(Width / 2, 640);
         Board.Touch = new() { Tap = TapBoard, Hold = ReadBoard };
@@ -83,6 +84,8 @@ internal sealed class Table : Node
             _told = question;
             if (question is MoveUnit { Unit: var mover }) Tell(mover);
             if (question is AttackTarget { Unit: var attacker }) Tell(attacker);
+            if (question is UseCounter counter) Hud.Caption.Show(new(counter.Countered));
+            _prompt.Position = new(Width / 2, question is UseMessengers ? 888 : 284);
         }
         Formations.Show(question as PlaceLeader);
         Waiting.Refresh();
@@ -95,6 +98,7 @@ internal sealed class Table : Node
         _back.Visible = question is PlaceLeader { Formation: not null, IsLesson: false };
         // The middle of a combat are its numbers.
         Message.Position = _refusal.Position = new(Width / 2, IsInCombat ? 888 : 640);
+        _prompt.Show(question?.Prompt ?? "");
         _refusal.Show(Person.Refusal);
     }
 
@@ -128,6 +132,13 @@ internal sealed class Table : Node
         if (!cell.IsOnBoard) return Task.CompletedTask;
         if (Seen(cell) is { } unit) Tell(unit);
         Person.Tap(cell);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>What needs no cell can be played where no board is to be seen.</summary>
+    private Task TapElsewhere()
+    {
+        if (Person.Question is PlayAnywhere && Stage!.Input.Pointer(Scene!).Y < Hud.Hand.Position.Y) Person.Tap(new CellPosition(3, 3));
         return Task.CompletedTask;
     }
 

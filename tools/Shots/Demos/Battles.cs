@@ -8,7 +8,7 @@ namespace Shots;
 
 /// <summary>
 /// A battle against the computer with the first decks of two colours. The words of the variable BATTLE change it:
-/// <c>seed=3 mine=blue his=red stage=4 turn=2 phase=TACTICS time=NIGHT weather=FOG hand=8 auto show=counter</c>.
+/// <c>seed=3 mine=blue his=red stage=4 turn=2 phase=TACTICS time=NIGHT weather=FOG hand=8 cards=SW-04 foe=SW-03 auto show=counter</c>.
 /// Until the given turn and phase the computer plays both sides, unseen; with <c>auto</c> it goes on to do so.
 /// </summary>
 [Scene("Battle")]
@@ -86,6 +86,8 @@ internal sealed class Battles : BattleScene
                     battle.Player.Hand.Cards.Clear();
                     battle.Player.Hand.Add(battle.Player.Deck.GetTop(cards));
                 }
+                foreach (var (name, side) in new[] { ("cards", battle.Player), ("foe", battle.Enemy) })
+                    if (scene._wishes.TryGetValue(name, out var numbers)) side.Hand.Add(numbers.Split(',').Select(number => Delivery.Master(scene).CardOfNumber(number)!));
                 scene.Table.Refresh();
                 if (scene._wishes.TryGetValue("show", out var moment)) _before = Play(Moments.Of(moment, battle, Delivery.Master(scene).Cards));
             }

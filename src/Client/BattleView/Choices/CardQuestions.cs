@@ -4,12 +4,11 @@ using Model;
 namespace Battle.View;
 
 /// <summary>Cards that need no cell: they are played wherever they are dropped, and taken back by a tap.</summary>
-internal abstract class PlayAnywhere(Person person, BattlePlayer side, string guide) : Question<bool>(person, side)
+internal abstract class PlayAnywhere(Person person, BattlePlayer side, string prompt) : Question<bool>(person, side)
 {
-    private readonly string[] _guide = [guide];
     private bool _isHolding;
 
-    public override IReadOnlyList<string> Guide => _guide;
+    public override string Prompt => _isHolding ? "カードを上にスワイプすると使用します" : prompt;
     public override BoardGrid Cells => _isHolding ? BoardGrid.All : BoardGrid.Empty;
     public override bool TakesCards => true;
 
@@ -48,6 +47,9 @@ internal abstract class PlayAnywhere(Person person, BattlePlayer side, string gu
 /// <summary>One counter to the stratagem that lies open, or none.</summary>
 internal sealed class UseCounter(Person person, BattlePlayer side) : PlayAnywhere(person, side, "使用する反計を選択してください")
 {
+    /// <summary>The card that lies on top.</summary>
+    public MgCard Countered => (Battle.HankeiStack.LastOrDefault() ?? Battle.KeiryakuQueue.Current!).Card;
+
     public override bool IsBanned(HandCard card) => !card.IsReserve && (!card.Card.IsHankei() || Side.Hand.Cards.Exists(other => other.IsReserve));
     protected override string? Mark(HandCard card) => Side.SetHankei(card) ? null : "";
 }
