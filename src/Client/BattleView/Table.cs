@@ -100,6 +100,7 @@ internal sealed class Table : Node
         Message.Position = _refusal.Position = new(Width / 2, IsInCombat ? 888 : 640);
         _prompt.Show(question?.Prompt ?? "");
         _refusal.Show(Person.Refusal);
+        if (Middle.Children.OfType<CombatPanel>().LastOrDefault() is { } combat) combat.Ask(question, Person.Refusal == "");
     }
 
     /// <summary>The finger is on a card.</summary>

@@ -3,20 +3,33 @@ using Model;
 
 namespace Battle.View;
 
-/// <summary>Cards that need no cell: they are played wherever they are dropped, and taken back by a tap.</summary>
+/// <summary>
+/// Cards that need no cell: they are played wherever they are dropped, or by a second tap on them, and taken back by another.
+/// </summary>
 internal abstract class PlayAnywhere(Person person, BattlePlayer side, string prompt) : Question<bool>(person, side)
 {
-    private bool _isHolding;
+    private static readonly CellPosition Anywhere = new(3, 3);
 
-    public override string Prompt => _isHolding ? "カードを上にスワイプすると使用します" : prompt;
+    private bool _isHolding, _isSecond;
+    private HandCard? _touched;
+
+    public override string Prompt => _isHolding ? "もう一度タップするか、上にスワイプすると使用します" : prompt;
     public override BoardGrid Cells => _isHolding ? BoardGrid.All : BoardGrid.Empty;
     public override bool TakesCards => true;
 
-    public override void Select(HandCard card) => _isHolding = !card.IsReserve && !IsBanned(card);
+    public override void Select(HandCard card)
+    {
+        _isHolding = !card.IsReserve && !IsBanned(card);
+        (_isSecond, _touched) = (_touched == card, card);
+    }
 
     public override void Tap(HandCard card)
     {
-        if (!card.IsUseReserve) return;
+        if (!card.IsUseReserve)
+        {
+            if (_isSecond && !card.IsReserve) Drop(card, Anywhere);
+            return;
+        }
         Side.CancelReserve(card);
         Person.Sound.PlaySE(Config.SE.REMOVE);
         Select(card);

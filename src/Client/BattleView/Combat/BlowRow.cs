@@ -11,6 +11,8 @@ internal sealed class BlowRow : Node
     private readonly BitmapFont _attack = new("0", 128), _defence = new("0", 128);
     private readonly Sprite _danger = new("combat_danger");
     private readonly Node _reasons = new();
+    /// <summary>Those of the attack and those of the defence, line by line.</summary>
+    private readonly List<(Node Attack, int AttackBy, Node Defence, int DefenceBy)> _lines = [];
     private CombatValues _attacker, _defender;
 
     public BlowRow(bool isMine)
@@ -28,11 +30,22 @@ internal sealed class BlowRow : Node
     public void Explain(CombatCorrect attacker, CombatCorrect defender)
     {
         _reasons.Clear();
+        _lines.Clear();
         var (left, right) = _isMine ? (186, 446) : (164, 430);
-        AddReasons(_isMine ? left : right, ("支援", attacker.AttackSupport), ("兵種", attacker.AttackBusyoType));
-        AddReasons(_isMine ? right : left, ("隊列", defender.DefenceFormation), ("地形", defender.DefenceTerrain));
+        var (attack, defence) = _isMine ? (left, right) : (right, left);
+        AddLine(40, (attack, "支援", attacker.AttackSupport), (defence, "隊列", defender.DefenceFormation));
+        AddLine(86, (attack, "兵種", attacker.AttackBusyoType), (defence, "地形", defender.DefenceTerrain));
         _reasons.Alpha = 0;
         _ = _reasons.FadeTo(1, 0.17);
+    }
+
+    /// <summary>Counts one of the two lines in.</summary>
+    public void Count(int line)
+    {
+        var (attack, attackBy, defence, defenceBy) = _lines[line];
+        if (attackBy != 0) _ = Jump(attack);
+        if (defenceBy != 0) _ = Jump(defence);
+        Set(_attacker with { Attack = Math.Max(0, _attacker.Attack + attackBy) }, _defender with { Defence = Math.Max(1, _defender.Defence + defenceBy) }, 0);
     }
 
     /// <summary>Shows new numbers; those that have changed jump.</summary>
@@ -67,16 +80,22 @@ internal sealed class BlowRow : Node
         Add(number).Centre(isLeft ? 116 : 608, 62);
     }
 
-    private void AddReasons(float x, params ReadOnlySpan<(string Word, int Value)> reasons)
+    private void AddLine(float y, (float X, string Word, int Value) attack, (float X, string Word, int Value) defence) =>
+        _lines.Add((AddReason(y, attack), attack.Value, AddReason(y, defence), defence.Value));
+
+    private Node AddReason(float y, (float X, string Word, int Value) told)
     {
-        var y = 40f;
-        foreach (var (word, value) in reasons)
-        {
-            var reason = _reasons.Add(new Node()).At(x, y).Faded(value == 0 ? 0.6f : 1);
-            reason.Add(new Text(word, 28)).At(0, 0, 0, 0.5f);
-            reason.Add(new BitmapFont(value > 0 ? $"+{value}" : value.ToString(), 42) { Color = ColorOf(value) }).At(62, 0, 0, 0.5f);
-            y += 46;
-        }
+        var (x, word, value) = told;
+        var reason = _reasons.Add(new Node()).Sized(110, 40).At(x, y, 0, 0.5f).Faded(value == 0 ? 0.6f : 1);
+        reason.Add(new Text(word, 28)).At(0, 20, 0, 0.5f);
+        reason.Add(new BitmapFont(value > 0 ? $"+{value}" : value.ToString(), 42) { Color = ColorOf(value) }).At(62, 20, 0, 0.5f);
+        return reason;
+    }
+
+    private static Task Jump(Node node)
+    {
+        node.Scale = new(1.35f);
+        return node.ScaleTo(1, 0.25);
     }
 
     private static Color ColorOf(int value) => value > 0 ? BitmapFont.COLOR_GREEN : value < 0 ? BitmapFont.COLOR_RED : BitmapFont.COLOR_WHITE;

@@ -13,6 +13,7 @@ internal sealed class CombatPanel : Node
     private readonly Corner _mine, _his;
     private readonly BlowRow _myBlow = new(isMine: true), _hisBlow = new(isMine: false);
     private readonly Sprite _first = new("first_attack");
+    private readonly MessageBar _guide = new();
     private bool _isMineFirst;
 
     public CombatPanel(MgCard mine, MgCard his, bool isMineFirst)
@@ -27,7 +28,15 @@ internal sealed class CombatPanel : Node
         _mine = Add(new Corner(mine, isMine: true));
         foreach (var row in new[] { _hisBlow, _myBlow }) Add(row).Faded(0);
         Add(_first).Faded(0);
+        Add(_guide).At(Width / 2, 888);
         Place();
+    }
+
+    /// <summary>Tells what the player is asked, and what his choice leaves him to pay with.</summary>
+    public void Ask(Question? question, bool isTold)
+    {
+        _guide.Show(question != null && isTold ? question.Prompt : "");
+        if (question is UseMessengers) _mine.Action = question.Battle.Combat.GetCardInfo(question.Side).FreeAction;
     }
 
     public Corner Corner(bool isMine) => isMine ? _mine : _his;
@@ -55,6 +64,16 @@ internal sealed class CombatPanel : Node
             row.Position -= new Vector2(0, Drop);
         }
         return Place(0.17);
+    }
+
+    /// <summary>What has been written down is counted in, line by line.</summary>
+    public async Task Count(Func<double, Task> wait)
+    {
+        for (var line = 0; line < 2; line++)
+        {
+            foreach (var row in new[] { _myBlow, _hisBlow }) row.Count(line);
+            await wait(0.3);
+        }
     }
 
     public void Set((CombatValues Mine, CombatValues His) values, int myStrikes, int hisStrikes)

@@ -26,7 +26,7 @@ internal sealed class Corner : Node
         Add(_points).At(isMine ? 48 : 672, 0);
         _points.Add(new Sprite("combat_action")).Centre(0, 888);
         _points.Add(_action).Centre(0, 886);
-        _points.Add(new Text("動", 32) { Face = Face.Brush }).Centre(0, 944);
+        _points.Add(new Text("動", 28) { Face = Face.Brush, StrokeWidth = 3 }).Centre(0, 922);
         _points.Alpha = 0;
     }
 

@@ -20,7 +20,7 @@ internal sealed class ShowCombatStart : CombatShow<CombatStart>
         }
         Table.Music.Combat(mine, his);
         Table.Voices.Herald("taiketsu");
-        var panel = Table.Middle.Add(new CombatPanel(mine.Card, his.Card, IsMine(shown.First)));
+        var panel = Table.Middle.Add(new CombatPanel(mine.Card, his.Card, IsMine(shown.First))).OnTap(() => Table.Person.Tap(his.Character.Pos));
         Set(shown);
         Table.Show();
         await panel.Come();
@@ -49,8 +49,9 @@ internal sealed class ShowCombatCorrects : CombatShow<CombatCorrects>
         var (mine, his) = Sides(shown);
         await panel.Explain(Fighter.Of(mine), Fighter.Of(his));
         await pace.Wait(0.5);
+        await panel.Count(pace.Wait);
         Set(shown);
-        await pace.Wait(1.5);
+        await pace.Wait(0.9);
     }
 }
 

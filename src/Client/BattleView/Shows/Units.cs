@@ -9,6 +9,7 @@ internal sealed class ShowSet : Show<SetAnim>
         piece.Refresh();
         Board.Place(piece);
         if (!shown.Seen) return;
+        if (Battle.CurrentPhase is BattlePhase.INIT_SET_TAISYO or BattlePhase.INIT_SET_BUSYO or BattlePhase.EXECUTE_HAND) Table.Voices.Enter(shown.Unit);
         piece.Visible = true;
         piece.Alpha = 0;
         _ = piece.FadeTo(1, 0.1);

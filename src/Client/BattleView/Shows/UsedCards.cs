@@ -41,7 +41,23 @@ internal abstract class CardShow<TEvent> : Show<TEvent> where TEvent : BattleEve
 /// <summary>A messenger, a general's skill or a new rank.</summary>
 internal sealed class ShowUseCard : CardShow<UseCard>
 {
+    private readonly SemaphoreSlim _table = new(1);
+
+    /// <summary>What acts at one moment is still told one after the other.</summary>
     protected override async Task Play(UseCard shown)
+    {
+        await _table.WaitAsync(Table.Lifetime);
+        try
+        {
+            await Tell(shown);
+        }
+        finally
+        {
+            _table.Release();
+        }
+    }
+
+    private async Task Tell(UseCard shown)
     {
         var card = shown.Card;
         var name = NameOf(card);
