@@ -123,7 +123,7 @@ static class VersusSheets
             sheet.Add($"result_{name}_text", 680, 230, c =>
             {
                 using var line = Build(b => { b.MoveTo(24, 126); b.QuadTo(340, 104, 656, 112); });
-                Brush.Stroke(c, line, 172, Palette.Sumi, word[0], .55f);
+                Brush.Stroke(c, line, 172, Palette.Sumi, word[0], .22f);
                 Brush.Splash(c, 600, 110, 100, 26, Palette.Sumi, 3);
                 foreach (var (i, letter) in word.Index())
                 {

@@ -38,6 +38,8 @@ namespace Model;
 [JsonSerializable(typeof(InheritToken))]
 [JsonSerializable(typeof(MqttHost))]
 [JsonSerializable(typeof(ErrorMessage))]
+[JsonSerializable(typeof(MatchingPublish))]
+[JsonSerializable(typeof(MatchingResult))]
 [JsonSerializable(typeof(OnlineResult))]
 [JsonSerializable(typeof(OnlineBattleResponse))]
 [JsonSerializable(typeof(ChargeResult))]

@@ -1,11 +1,55 @@
 using Engine;
 using Kiban;
+using Model;
 
 namespace Shots;
 
-/// <summary>Opponents of this machine's real server.</summary>
+/// <summary>Opponents of this machine's real server, and results that it books. The variable RESULT names the outcome: WIN, LOSE or DRAW.</summary>
 internal static class Versus
 {
+    private static Config.BattleResult Wish => Enum.Parse<Config.BattleResult>(Environment.GetEnvironmentVariable("RESULT") ?? "WIN", ignoreCase: true);
+
     [Demo]
     internal static Task Invasion(App app) => Player.Enter(app, SceneName.INVASION);
+
+    [Demo]
+    internal static Task InvasionResult(App app) => Player.Enter(app, SceneName.BATTLE_RESULT, prepare: async session =>
+    {
+        var (services, vars) = (session.Services, session.StaticVars);
+        var opponent = (await services.Matching.Invasion(services.SaveData.Account.id))[0];
+        (vars.PlayerInfo.playerId, vars.EnemyInfo.playerId) = (services.SaveData.Account.ug_root_id, opponent.ug_root.id);
+        await End(session, Wish);
+    });
+
+    /// <summary>A match against a second player, who admits what the first one claims.</summary>
+    [Demo]
+    internal static Task OnlineResult(App app) => Player.Enter(app, SceneName.BATTLE_RESULT, prepare: async session =>
+    {
+        var rival = new Session(session.Loop, session.Settings, Directory.CreateTempSubdirectory("rival").FullName);
+        await new Boot(rival).Run();
+        await rival.Services.SaveData.Create("お市", Config.COLOR_BLUE, "");
+        await Task.WhenAll(Meet(session), Meet(rival));
+        await Task.WhenAll(End(session, Wish), End(rival, Wish switch { Config.BattleResult.WIN => Config.BattleResult.LOSE, Config.BattleResult.LOSE => Config.BattleResult.WIN, _ => Wish }));
+    });
+
+    private static async Task Meet(Session session)
+    {
+        var (vars, id) = (session.StaticVars, session.Services.SaveData.Account.ug_root_id);
+        await session.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, JsonHelper.ToJson(new MatchingPublish { id = id, deckNumber = 1, rankType = 1 }), retain: false);
+        var found = JsonHelper.FromJson<MatchingResult>(await session.Mqtt.Receive(MqttTopic.Matching, id));
+        (vars.NetworkBattle, vars.NetworkToken, vars.PlayerInfo.playerId, vars.EnemyInfo.playerId) = (true, found.matchingId, id, found.id);
+    }
+
+    private static async Task End(Session session, Config.BattleResult result)
+    {
+        var (vars, matching) = (session.StaticVars, session.Services.Matching);
+        vars.BattleResult = result;
+        if (!vars.NetworkBattle) await matching.InvasionBattleResult(vars.PlayerInfo.playerId, vars.EnemyInfo.playerId, result);
+        else
+        {
+            var report = new OnlineResult { id = vars.PlayerInfo.playerId, token = vars.NetworkToken, draw = result == Config.BattleResult.DRAW, lose = result == Config.BattleResult.LOSE };
+            await session.Mqtt.Publish(MqttTopic.Battle, $"{MqttTopic.BattleResult}/{report.token}", JsonHelper.ToJson(report));
+            await session.Mqtt.Receive(MqttTopic.Battle, $"{MqttTopic.BattleResultReturn}/{report.id}");
+        }
+    }
 }

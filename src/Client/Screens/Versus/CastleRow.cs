@@ -13,7 +13,7 @@ public sealed class CastleRow : CustomButton
     {
         _opponent = opponent;
         Add(_face).At(12, 12);
-        Add(new Sprite($"castle_{Math.Clamp(2 + (opponent.Class - 1) / 4, 2, 4)}")).At(422, 5);
+        Add(new Sprite($"castle_{Math.Clamp(2 + (opponent.Class - 1) / 3, 2, 4)}")).At(422, 5);
         Add(new Text(opponent.Name, 34, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink, Fit = 250 }).At(222, 48, 0, 0.5f);
         if (opponent.Class > 0) Add(new Sprite(Icon.GetInvasionRank(opponent.Class), 60, 60)).Centre(252, 124);
         Add(new Text($"{Commons.ToCommaNumber(opponent.Kokudaka)} 石", 30, Palette.Ink) { Fit = 180 }).At(290, 124, 0, 0.5f);

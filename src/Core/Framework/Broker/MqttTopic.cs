@@ -12,6 +12,16 @@ public static class MqttTopic
     public const string BattleAlive = "battle_alive";
     public const string BattleResult = "battle_result";
     public const string BattleResultReturn = "battle_result_return";
+
+    private const int Longest = 128;
+
+    /// <summary>Whether this can be a player's or a stage's id. What comes from elsewhere never gets to mean more than a name.</summary>
+    public static bool IsId(string word) => IsPlain(word, char.IsAsciiDigit);
+
+    /// <summary>Whether this can be a battle's token.</summary>
+    public static bool IsToken(string word) => IsPlain(word, letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
+
+    private static bool IsPlain(string word, Func<char, bool> isAllowed) => word.Length is > 0 and <= Longest && word.All(isAllowed);
 }
 
 /// <summary>
@@ -20,11 +30,9 @@ public static class MqttTopic
 /// </summary>
 public sealed class BattleTopics(string playerId, string enemyId, string networkToken)
 {
-    private const int Longest = 128;
-
-    private readonly string _playerId = Plain(playerId, char.IsAsciiDigit);
-    private readonly string _enemyId = Plain(enemyId, char.IsAsciiDigit);
-    private readonly string _networkToken = Plain(networkToken, letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
+    private readonly string _playerId = Plain(playerId, MqttTopic.IsId);
+    private readonly string _enemyId = Plain(enemyId, MqttTopic.IsId);
+    private readonly string _networkToken = Plain(networkToken, MqttTopic.IsToken);
     private readonly Dictionary<string, int> _player = [];
     private readonly Dictionary<string, int> _enemy = [];
 
@@ -38,7 +46,6 @@ public sealed class BattleTopics(string playerId, string enemyId, string network
         return $"{name}{number}/{id}/{_networkToken}";
     }
 
-    /// <summary>What comes from elsewhere never gets to mean more than a name.</summary>
-    private static string Plain(string word, Func<char, bool> isAllowed) =>
-        word.Length is > 0 and <= Longest && word.All(isAllowed) ? word : throw new ArgumentException($"Not a part of a topic: {word}");
+    private static string Plain(string word, Func<string, bool> isAllowed) =>
+        isAllowed(word) ? word : throw new ArgumentException($"Not a part of a topic: {word}");
 }

@@ -1,7 +1,7 @@
-namespace Battle.View;
+namespace Ui;
 
 /// <summary>Rain in front of everything: one picture that falls and repeats.</summary>
-internal sealed class Rain : Node
+public sealed class Rain : Node
 {
     private const float Speed = 1500;
 
