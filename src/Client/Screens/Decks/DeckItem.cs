@@ -21,8 +21,9 @@ public sealed class DeckItem : Node
         _content.Add(_name).At(132, 31, 0, 0.5f);
         _kinds = [.. CardLists.Kinds.Select((kind, i) =>
         {
-            _content.Add(new Text(kind[..1], 24, Palette.Note)).At(134 + i * 64, 86, 0, 0.5f);
-            return Number(161 + i * 64, 86);
+            var x = i == 0 ? 132 : 140 + i * 62;
+            _content.Add(new Text(kind[..1], 24, Palette.Note)).At(x, 86, 0, 0.5f);
+            return Number(x + 26, 86);
         })];
         _rarities = [.. RarityCounts.Rarities.Select((_, i) =>
         {

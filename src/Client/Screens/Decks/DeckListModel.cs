@@ -7,7 +7,7 @@ public sealed class DeckListModel(IScreen screen)
 {
     public enum Status { LIST, COPY, DELETE, NAME }
 
-    public const int LongestName = 12;
+    public const int LongestName = 10;
 
     private DeckItemData? _copySrc;
 

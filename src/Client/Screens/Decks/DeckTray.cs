@@ -17,8 +17,10 @@ internal sealed class DeckTray : CardTray
     {
         _kinds = [.. CardLists.Kinds.Select((kind, i) =>
         {
-            Add(new Text(kind, 24)).At(20 + i * 96, 30, 0, 0.5f);
-            return Add(new Text("", 28) { StrokeWidth = 0.7f, StrokeColor = Palette.Paper }).At(70 + i * 96, 30, 0, 0.5f);
+            // Only the generals are always more than nine.
+            var x = i == 0 ? 20 : 24 + i * 97;
+            Add(new Text(kind, 24)).At(x, 30, 0, 0.5f);
+            return Add(new Text("", 28) { StrokeWidth = 0.7f, StrokeColor = Palette.Paper }).At(x + 50, 30, 0, 0.5f);
         })];
         Add(_rarities).At(350, 14);
         Add(_place);
