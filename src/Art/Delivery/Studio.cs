@@ -38,7 +38,8 @@ public static class Studio
 
         Piece[] cues = [Sounds("SE", Effects.All), Sounds("SV_MALE", Voices.Men), Sounds("SV_FEMALE", Voices.Women), Sounds("BGM", Music.All)];
         // Lesson pages show the very pieces of the battle's sheets.
-        Piece[] lessons = [new("tutorialbattle", new { Build, order.Cards }, () => Bundle("tutorialbattle", LessonPages.All(order.Cards)))];
+        var shown = LessonPages.Shown(order.Cards);
+        Piece[] lessons = [new("tutorialbattle", new { Build, shown }, () => Bundle("tutorialbattle", LessonPages.All(shown)))];
         Piece[] cards = [.. order.Cards.Select(card => new Piece(BundleName(card), card, () => Bundle(BundleName(card), new CardPictures(card).Draw())))];
         Piece[] rest =
         [
