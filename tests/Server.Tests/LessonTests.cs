@@ -13,9 +13,9 @@ public sealed class LessonTests
     [Theory]
     [InlineData(1, 90)]
     [InlineData(2, 85)]
-    [InlineData(3, 75)]
-    [InlineData(4, 75)]
-    [InlineData(5, 70)]
+    [InlineData(3, 80)]
+    [InlineData(4, 80)]
+    [InlineData(5, 75)]
     [InlineData(6, 60)]
     public void A_beginner_who_follows_the_advice_wins(int lesson, int percent)
     {
