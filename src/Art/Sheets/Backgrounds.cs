@@ -19,7 +19,7 @@ static class Backgrounds
         new Sheet("table").Add("table", Width, Height, Table),
         new Sheet("boards").Add("boards", Width, Height, c =>
         {
-            Boards(c, 90);
+            Boards(c, All, 90);
             Finish(c);
         }),
     ];
@@ -88,7 +88,7 @@ static class Backgrounds
     /// <summary>The commander's camp: a dark table under the board, a curtain with marks behind it.</summary>
     private static void Table(SKCanvas c)
     {
-        Boards(c, 200);
+        Boards(c, All, 200);
         using var curtain = Build(b =>
         {
             b.MoveTo(0, 0); b.LineTo(Width, 0); b.LineTo(Width, 190);
@@ -110,16 +110,16 @@ static class Backgrounds
     }
 
     /// <summary>Dark wood, its grain running across.</summary>
-    private static void Boards(SKCanvas c, float top)
+    public static void Boards(SKCanvas c, SKRect area, float top)
     {
-        c.Fill(All, Stuff.BlackLacquer);
-        c.Fill(All, Down(0, Height, new SKColor(0x52, 0x24, 0x1c, 255), new SKColor(0x3a, 0x24, 0x1a, 200), new SKColor(0x1b, 0x15, 0x12, 160)));
+        c.Fill(area, Stuff.BlackLacquer);
+        c.Fill(area, Down(0, area.Height, new SKColor(0x52, 0x24, 0x1c, 255), new SKColor(0x3a, 0x24, 0x1a, 200), new SKColor(0x1b, 0x15, 0x12, 160)));
         var grain = new Noise(17, 2048);
-        for (var i = 0; top + i * 7.4f < Height + 30; i++)
+        for (var i = 0; top + i * 7.4f < area.Height + 30; i++)
         {
             using var line = Build(b =>
             {
-                for (var x = 0; x <= Width; x += 24)
+                for (var x = 0; x <= area.Width; x += 24)
                 {
                     float y = top + i * 7.4f + grain.At(x, i * 23, 12, 3) * 34;
                     if (x == 0) b.MoveTo(x, y); else b.LineTo(x, y);
