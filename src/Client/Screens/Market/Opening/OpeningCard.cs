@@ -16,7 +16,7 @@ internal sealed class OpeningCard : Node
     private readonly Vector2 _place;
     private readonly Sprite _burst = new("leaf_burst", 590, 634), _aura = new("aura", CardWidth + 86, CardHeight + 86) { IsLight = true };
     private readonly Sprite _back = new("pack_back", CardWidth, CardHeight);
-    private readonly CardInfo _face = new(CardWidth);
+    private readonly CardInfo _face = new(CardWidth) { HasLight = false };
     private readonly Sprite _new = new("new");
     private readonly bool _isNew;
 
