@@ -50,6 +50,9 @@ public sealed class MessageWindow : Node
         this.EachFrame(_lines, _ => Follow());
     }
 
+    /// <summary>The reader has been told all there is; what he waits for now is something else.</summary>
+    public void Close() => _next.Visible = false;
+
     /// <summary>Breaks the whole message into its lines first, so that no word jumps while it appears.</summary>
     private void Lay(Message message)
     {

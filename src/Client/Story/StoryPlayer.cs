@@ -127,6 +127,7 @@ public sealed class StoryPlayer(Session session, ISound sound, StoryStage stage,
         }
         while (IsLog || _wait > 0 || _isReading || _pending.Count > 0);
         sound.StopVoice();
+        window.Close();
     }
 
     private void Hurry()

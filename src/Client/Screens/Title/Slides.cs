@@ -6,6 +6,8 @@ public sealed class Slides : Node
     private const string Bundle = "tutorialbattle";
     private const double ComeTime = 0.5, TurnTime = 0.2;
     private const float FrameWidth = 628, FrameHeight = 940, Edge = 14;
+    /// <summary>So much of a page is shown that its last line, which asks for a touch, is left out.</summary>
+    private const float PageWidth = 562;
 
     private static readonly string[] Files =
     [
@@ -13,7 +15,7 @@ public sealed class Slides : Node
             .Select(name => $"TutorialBattle/tutorial_{name}.dds"),
     ];
 
-    private readonly Sprite _picture = new(FrameWidth - 2 * Edge, FrameHeight - 2 * Edge) { Cover = true };
+    private readonly Sprite _picture = new(PageWidth, FrameHeight - 2 * Edge) { Cover = true, Keep = new(0.5f, 0) };
     private readonly Sprite[] _dots = [.. Files.Select(_ => new Sprite("dot"))];
     private int _index;
     private bool _isTurning = true;
@@ -21,7 +23,7 @@ public sealed class Slides : Node
     public Slides()
     {
         Size = new(672, 1040);
-        Add(new Sprite("dialog", FrameWidth, FrameHeight) { _picture.At(Edge, Edge) }).At(22, 0);
+        Add(new Sprite("dialog", FrameWidth, FrameHeight) { _picture.At((FrameWidth - PageWidth) / 2, Edge) }).At(22, 0);
         Add(Arrow("arrow_left", -1)).At(0, 950);
         Add(Arrow("arrow_right", 1)).At(Width - 144, 950);
         foreach (var (i, dot) in _dots.Index()) Add(dot).Centre(Width / 2 + (i - (Files.Length - 1) / 2f) * 24, 994);
