@@ -99,6 +99,7 @@ internal sealed class Table : Node
         // The middle of a combat are its numbers.
         Message.Position = _refusal.Position = new(Width / 2, IsInCombat ? 888 : 640);
         _prompt.Show(question?.Prompt ?? "");
+        if (question is UseMessengers sending && Middle.Children.OfType<CombatPanel>().FirstOrDefault() is { } combat) combat.Corner(isMine: true).Action = sending.Points;
         _refusal.Show(Person.Refusal);
         if (Middle.Children.OfType<CombatPanel>().LastOrDefault() is { } combat) combat.Ask(question, Person.Refusal == "");
     }
