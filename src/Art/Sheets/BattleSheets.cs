@@ -8,15 +8,15 @@ namespace Art.Sheets;
 /// <summary>Everything on and around the board but the units: plates, banners, weather, order, formations, arrows.</summary>
 static class BattleSheets
 {
-    private static readonly SKColor Blue = new(0x24, 0x50, 0x90), Red = Palette.Vermilion;
+    private static readonly SKColor Blue = BoardSheet.Mine, Red = BoardSheet.His;
 
     public static IEnumerable<Sheet> Make() => [Hud(), Order(), OrderNumbers(), Formations(), Banners(), Arrows(), Ranges(), Ground(), BoardSheet.Make(), HudSheet.Make()];
 
     private static Sheet Hud() => new Sheet("Battle/battle")
-        .Add("battle_part_nameA02", 330, 76, c => NamePlate(c, Blue), new Slice(70, 30))
-        .Add("battle_part_nameB01", 330, 76, c => NamePlate(c, Red), new Slice(70, 30))
-        .Add("simple_status_01", 200, 160, c => Status(c, Red), new Slice(40))
-        .Add("simple_status_02", 200, 160, c => Status(c, Blue), new Slice(40))
+        .Add("battle_part_nameA02", 276, 64, c => HudSheet.Plate(c, Blue))
+        .Add("battle_part_nameB01", 276, 64, c => { c.Scale(-1, 1, 138, 0); HudSheet.Plate(c, Red); })
+        .Add("simple_status_01", 330, 132, c => { c.Scale(-1, 1, 165, 0); HudSheet.Forecast(c, Red); })
+        .Add("simple_status_02", 330, 132, c => HudSheet.Forecast(c, Blue))
         .Add("battle-part_weather-text01", 56, 56, c => TimeOfDay(c, "朝", new(0xd8, 0x7a, 0x3c)))
         .Add("battle-part_weather-text02", 56, 56, c => TimeOfDay(c, "昼", new(0x3c, 0x84, 0xa8)))
         .Add("battle-part_weather-text03", 56, 56, c => TimeOfDay(c, "夜", new(0x2c, 0x2a, 0x58)))
@@ -29,33 +29,8 @@ static class BattleSheets
         .Add("morale", 88, 88, Morale)
         .Add("phase_strategy", 120, 120, c => Phase(c, "戦略", Blue))
         .Add("phase_combat", 120, 120, c => Phase(c, "戦闘", Red))
-        .Add("cell", 128, 128, c => Cell(c, Palette.Washi.Fade(.10f), Palette.Sumi.Fade(.55f), 2), new Slice(20))
-        .Add("cell_blue", 128, 128, c => Cell(c, new(0x3c, 0x8c, 0xf0, 96), new(0xa8, 0xd4, 0xff, 230), 4), new Slice(20))
         .Add("cell_red", 128, 128, c => Cell(c, new(0xf0, 0x3c, 0x28, 96), new(0xff, 0xb4, 0x9c, 230), 4), new Slice(20))
-        .Add("cell_gray", 128, 128, c => Cell(c, new(0x1b, 0x15, 0x12, 130), new(0, 0, 0, 0), 0), new Slice(20))
-        .Add("cell_frame", 128, 128, c => Cell(c, SKColors.Transparent, Palette.PaleGold, 6), new Slice(20))
-        .Add("cell_ban", 128, 128, Ban)
         .Add("surprise", 96, 96, Surprise);
-
-    private static void NamePlate(SKCanvas c, SKColor colour)
-    {
-        using var body = Svg("M40 8H322L300 38L322 68H40Z");
-        c.Fill(body, Palette.Sumi.Fade(.7f), 3);
-        c.Fill(body, Down(8, 68, colour.Shade(.12f), colour, colour.Shade(-.45f)));
-        c.Fill(body, Stuff.PrintGrain);
-        c.Line(body, 2.6f, Stuff.GoldLeaf);
-        Badges.Disc(c, 76, colour.Shade(-.3f));
-        Mon.Draw(c, Mon.Kind.Tomoe, 38, 38, 25, Palette.PaleGold);
-    }
-
-    private static void Status(SKCanvas c, SKColor colour)
-    {
-        using var body = RoundRect(new(4, 4, 196, 156), 10);
-        c.Fill(body, Palette.Sumi.Fade(.7f), 3);
-        c.Fill(body, Stuff.BlackLacquer, alpha: .93f);
-        c.Fill(body, Down(4, 156, colour.Fade(.75f), colour.Fade(.25f)));
-        c.Line(body, 2.6f, Stuff.GoldLeaf);
-    }
 
     private static void TimeOfDay(SKCanvas c, string word, SKColor colour)
     {
@@ -133,12 +108,6 @@ static class BattleSheets
         if (width == 0) return;
         if (width > 2) c.Line(body, width + 4, edge.Fade(.4f), 3);
         c.Line(body, width, edge);
-    }
-
-    private static void Ban(SKCanvas c)
-    {
-        Cell(c, new(0x1b, 0x15, 0x12, 120), SKColors.Transparent, 0);
-        foreach (var stroke in new[] { "M26 24Q60 62 104 106", "M104 24Q66 60 24 104" }) Brush.Stroke(c, Svg(stroke), 17, Red, stroke.Length, .5f);
     }
 
     private static void Surprise(SKCanvas c)
@@ -239,7 +208,7 @@ static class BattleSheets
             var arrow = shape.ToSvgPathData();
             foreach (var (name, colour) in new[] { ("move", Blue.Shade(.12f)), ("attack", Red.Shade(.08f)) })
                 sheet.Add($"{name}_arrow_{range:D2}", width, 96, c => c.Fill(Svg(arrow), Across(0, width, colour.Fade(.55f), colour.Fade(.95f))))
-                    .Add($"{name}_arrow_{range:D2}light", width, 96, c => Lights(c, width, colour.Shade(.6f)));
+                    .Add($"{name}_arrow_{range:D2}light", width, 96, c => c.Within(Svg(arrow), () => Lights(c, width, colour.Shade(.6f))));
             sheet.Add($"arrow_{range:D2}line", width, 96, c => { c.Line(Svg(arrow), 6, Palette.Sumi); c.Line(Svg(arrow), 3, Palette.PaleGold); });
         }
         return sheet;

@@ -232,25 +232,25 @@ static class CardSheets
         return sheet;
     }
 
+    /// <summary>Power and life of the pieces on the board.</summary>
     private static Sheet Digits()
     {
         var sheet = new Sheet("Battle/parameter");
         for (var n = 0; n < 10; n++)
         {
             var text = $"{n}";
-            sheet.Add($"atk_{n}_act", 40, 52, c => Small(c, text, new(0xff, 0xd9, 0xa0), new(0x8c, 0x1c, 0x14)));
-            sheet.Add($"act_{n}_act", 40, 52, c => Small(c, text, new(0xe4, 0xf2, 0xff), new(0x18, 0x3c, 0x74)));
+            sheet.Add($"atk_{n}_act", 40, 52, c => Small(c, text, new(0xff, 0xe4, 0xd0)));
+            sheet.Add($"act_{n}_act", 40, 52, c => Small(c, text, new(0xd4, 0xe8, 0xff)));
         }
-        return sheet
-            .Add("atk_badge", 60, 60, c => Badges.Disc(c, 60, new(0xa2, 0x2a, 0x20)))
-            .Add("act_badge", 60, 60, c => Badges.Disc(c, 60, new(0x2a, 0x4e, 0x86)));
+        return sheet;
     }
 
-    private static void Small(SKCanvas c, string text, SKColor face, SKColor rim)
+    /// <summary>Readable on a piece at half its size.</summary>
+    private static void Small(SKCanvas c, string text, SKColor shade)
     {
-        using var digit = Lettering(text, Fonts.Print, 50, 20, 26, 32);
-        c.Line(digit, 8, rim);
-        c.Line(digit, 2, face);
-        c.Fill(digit, face);
+        using var digit = Lettering(text, Fonts.Print, 56, 20, 26, 30);
+        c.Line(digit, 11, Palette.Sumi);
+        c.Line(digit, 3.4f, SKColors.White);
+        c.Fill(digit, Down(14, 46, SKColors.White, shade));
     }
 }

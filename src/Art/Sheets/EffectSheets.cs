@@ -13,7 +13,7 @@ static class EffectSheets
     private static readonly SKColor Blue = new(0x24, 0x50, 0x90), Red = Palette.Vermilion;
     private static readonly (string Name, SKColor Colour)[] Inks = [("red", new(0x9c, 0x20, 0x18)), ("blue", new(0x1c, 0x3c, 0x70)), ("green", new(0x24, 0x50, 0x34)), ("yellow", new(0xa8, 0x70, 0x14)), ("black", new(0x24, 0x1e, 0x28))];
 
-    public static IEnumerable<Sheet> Make() => [Particles(), Bursts(), Fog(), Pieces()];
+    public static IEnumerable<Sheet> Make() => [Particles(), Bursts(), Fog()];
 
     private static Sheet Particles() => new Sheet("Battle/particle")
         .Add("petal_1", 28, 28, c => Small(c, "M0 -11C9 -6 9 8 2 12L0 8L-2 12C-9 8 -9 -6 0 -11Z", new(0xf8, 0xd0, 0xd0)))
@@ -143,52 +143,5 @@ static class EffectSheets
             });
         }
         return sheet;
-    }
-
-    /// <summary>What units stand on and carry on the board. Front and back are those of a foot soldier of each side.</summary>
-    private static Sheet Pieces()
-    {
-        var sheet = new Sheet("Battle/piece");
-        foreach (var (name, colour, dress) in new[] { ("blue", Blue, Dress.Of('U', 0)), ("red", Red, Dress.Of('R', 0)) })
-            sheet.Add($"stand_{name}", 120, 52, c => Stand(c, colour))
-                .Add($"flag_{name}", 46, 110, c => Scenery.Nobori(c, 7, 108, 100, colour, Palette.Sumi, Mon.Kind.Tomoe, .2f))
-                .Add($"figure_{name}_front", 130, 150, c => Figure(c, dress, colour, back: false))
-                .Add($"figure_{name}_back", 130, 150, c => Figure(c, dress, colour, back: true));
-        return sheet.Add("figure_unknown", 130, 150, c =>
-        {
-            c.Fill(Oval(20, 112, 110, 146), Palette.Sumi.Fade(.5f), 5);
-            c.Cut(Svg("M65 14C84 14 92 30 90 46L112 62C120 90 116 118 108 136H22C14 118 10 90 18 62L40 46C38 30 46 14 65 14Z"), 4, Down(14, 136, new SKColor(0x5c, 0x54, 0x60), Palette.Sumi));
-            Title.Write(c, "？", 65, 84, 60, Palette.Washi, Palette.Sumi);
-        });
-    }
-
-    private static void Stand(SKCanvas c, SKColor colour)
-    {
-        c.Fill(Oval(2, 14, 118, 51), Palette.Sumi.Fade(.55f), 3);
-        c.Cut(Oval(5, 9, 115, 47), 2.6f, colour.Shade(-.45f));
-        c.Cut(Oval(5, 3, 115, 41), 2.6f, Down(3, 41, colour.Shade(.25f), colour.Shade(-.15f)));
-        c.Line(Oval(12, 7, 108, 37), 2, Stuff.GoldLeaf);
-    }
-
-    private static void Figure(SKCanvas c, Dress dress, SKColor colour, bool back)
-    {
-        c.Fill(Oval(20, 122, 110, 148), Palette.Sumi.Fade(.45f), 4);
-        void Flag() => Scenery.Nobori(c, 84, 112, 108, colour, Palette.Sumi, Mon.Kind.Tomoe, .2f);
-        if (!back) Flag();
-        using var body = Box(0, 0, 130, 138);
-        c.Within(body, () =>
-        {
-            c.Translate(64, 66);
-            c.Scale(.36f);
-            var turn = new Turn(back ? 0 : .3f, back ? .05f : .2f);
-            var armour = new Armour(turn, dress, new Lacing(dress, Weave.Plain), Mon.Kind.Tomoe);
-            var hat = new BroadHat(turn, dress.Plate, dress.Trim, Mon.Kind.Tomoe, straw: false);
-            armour.DrawTorso(c);
-            foreach (var side in new[] { -1f, 1f }) armour.DrawShoulder(c, side);
-            if (!back) new Face(turn, new(false, new(0xf2, 0xd4, 0xb0), new(0x26, 0x20, 0x24), Beard.None, Paint.None, .2f, 4, .9f, false, 0)).Draw(c);
-            else c.Cut(Oval(-42, -50, 42, 62), 3, new SKColor(0x26, 0x20, 0x24));
-            hat.Draw(c);
-        });
-        if (back) Flag();
     }
 }

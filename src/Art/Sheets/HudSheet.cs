@@ -10,8 +10,6 @@ static class HudSheet
     private static readonly SKColor Mine = BoardSheet.Mine, His = BoardSheet.His, Lacquer = new(0x1c, 0x14, 0x18);
 
     public static Sheet Make() => new Sheet("Battle/hud")
-        .Add("plate_blue", 276, 64, c => Plate(c, Mine))
-        .Add("plate_red", 276, 64, c => { c.Scale(-1, 1, 138, 0); Plate(c, His); })
         .Add("shade_blue", 280, 204, c => Shade(c, Mine))
         .Add("shade_red", 280, 204, c => { c.Scale(-1, 1, 140, 0); Shade(c, His); })
         .Add("flame", 40, 40, Flame)
@@ -28,13 +26,12 @@ static class HudSheet
         .Add("stamp_ban", 46, 46, c => { c.Scale(46 / 74f); Stamp(c, "禁", new(0x54, 0x4c, 0x48)); })
         .Add("first", 42, 42, First)
         .Add("pause", 54, 54, Pause)
-        .Add("forecast", 660, 132, Forecast)
         .Add("forecast_arrow_blue", 84, 40, c => Arrow(c, new(0x6c, 0x9c, 0xe0)))
         .Add("forecast_arrow_red", 84, 40, c => { c.Scale(-1, 1, 42, 0); Arrow(c, new(0xe8, 0x74, 0x60)); })
         .Add("acting", 84, 84, Acting);
 
     /// <summary>Name on the side's colour, morale on black, the end pointing at the other side.</summary>
-    private static void Plate(SKCanvas c, SKColor colour)
+    public static void Plate(SKCanvas c, SKColor colour)
     {
         using var whole = Svg("M-10 6H250L273 32L250 58H-10Z");
         c.Fill(whole, Palette.Sumi.Fade(.7f), 2.5f);
@@ -139,12 +136,12 @@ static class HudSheet
         foreach (var x in new[] { 18f, 29.5f }) c.Fill(RoundRect(SKRect.Create(x, 16, 7, 22), 1.6f), Palette.Washi);
     }
 
-    private static void Forecast(SKCanvas c)
+    /// <summary>One side's half of the forecast, darker towards the other.</summary>
+    public static void Forecast(SKCanvas c, SKColor colour)
     {
-        c.Fill(SKRect.Create(330, 132), Across(0, 330, Mine.Shade(-.12f), Mine.Shade(-.72f)));
-        c.Fill(SKRect.Create(330, 0, 330, 132), Across(330, 660, His.Shade(-.78f), His.Shade(-.08f)));
-        c.Fill(SKRect.Create(660, 132), Stuff.PrintGrain);
-        foreach (var y in new[] { 0f, 129f }) c.Fill(SKRect.Create(0, y, 660, 3), Stuff.GoldLeaf);
+        c.Fill(SKRect.Create(330, 132), Across(0, 330, colour.Shade(-.1f), colour.Shade(-.75f)));
+        c.Fill(SKRect.Create(330, 132), Stuff.PrintGrain);
+        foreach (var y in new[] { 0f, 129f }) c.Fill(SKRect.Create(0, y, 330, 3), Stuff.GoldLeaf);
     }
 
     private static void Arrow(SKCanvas c, SKColor colour)

@@ -5,6 +5,8 @@ internal sealed class Arrow : Node
 {
     private const float Thick = 46, Gap = 50;
 
+    private readonly Sprite _light;
+
     public Arrow(Vector2 from, Vector2 to, string kind)
     {
         var way = to - from;
@@ -15,8 +17,11 @@ internal sealed class Arrow : Node
         Position = (from + to) / 2;
         Rotation = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
         Add(new Sprite($"{kind}_arrow_{range:D2}", length, Thick));
+        _light = Add(new Sprite($"{kind}_arrow_{range:D2}light", length, Thick));
         Add(new Sprite($"arrow_{range:D2}line", length, Thick));
     }
+
+    protected override void Entered() => _light.Blink(0, 0.9f, 0.7);
 
     /// <summary>Of the cells in each of the eight directions the farthest.</summary>
     public static IEnumerable<CellPosition> Farthest(CellPosition from, BoardGrid cells)

@@ -11,10 +11,10 @@ internal sealed class ChoiceMarks : Node
     {
         Over = new();
         _target = Over.Add(new Marks(board, "mark_target"));
-        _arrows = Over.Add(new Node());
         _board = board;
         _reach = Add(new Marks(board, "mark_reach"));
         _lit = Add(new Marks(board, "mark_lit"));
+        _arrows = Add(new Node());
         Acting = Add(new Marks(board, "mark_acting"));
         _chosen = Add(new Marks(board, "mark_drop"));
         _drop = Add(new Marks(board, "mark_drop"));

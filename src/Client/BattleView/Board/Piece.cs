@@ -4,7 +4,7 @@ namespace Battle.View;
 internal sealed class Piece : Node
 {
     private readonly Sprite _stand = new(132, 140), _figure = new(96, 108), _edge = new(132, 40), _kind = new(44, 44), _order = new(42, 42);
-    private readonly BitmapFont _power = new("", 43), _life = new("", 43);
+    private readonly PieceValue _power = new("value_power", "atk"), _life = new("value_life", "act");
     private string _card = "";
 
     public Piece(BattleCharacter unit)
@@ -17,8 +17,6 @@ internal sealed class Piece : Node
         Body.Add(_edge).At(0, 98);
         Body.Add(_kind).At(1, 1);
         Body.Add(_order).At(89, 1).Hidden();
-        Body.Add(new Sprite("value_power", 54, 54)).Centre(26, 107);
-        Body.Add(new Sprite("value_life", 54, 54)).Centre(106, 107);
         Body.Add(_power).Centre(26, 107);
         Body.Add(_life).Centre(106, 107);
     }
@@ -44,8 +42,8 @@ internal sealed class Piece : Node
 
     public void ShowValues(int power, int life)
     {
-        Show(_power, power);
-        Show(_life, life);
+        _power.Value = power;
+        _life.Value = life;
     }
 
     /// <summary>Which turn it has among the units, 0 for none; grey once it has acted.</summary>
@@ -56,10 +54,4 @@ internal sealed class Piece : Node
     }
 
     protected override void Entered() => Refresh();
-
-    private static void Show(BitmapFont label, int value)
-    {
-        label.Value = $"{Math.Clamp(value, 0, 99)}";
-        label.FontScale = label.Value.Length > 1 ? 0.84f : 1;
-    }
 }

@@ -21,7 +21,8 @@ internal sealed class ForecastPanel : Node
             return;
         }
         Clear();
-        Add(new Sprite("forecast"));
+        Add(new Sprite("simple_status_02"));
+        Add(new Sprite("simple_status_01")).At(330, 0);
         Tell(forecast.Attacker, 18, 0);
         Tell(forecast.Defender, Width - 18, 1);
         var (mine, his) = (forecast.Attacker, forecast.Defender);

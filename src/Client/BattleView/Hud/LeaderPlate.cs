@@ -11,7 +11,7 @@ internal sealed class LeaderPlate : Node
 
     private readonly bool _isMine;
     private readonly BitmapFont _morale;
-    private BitmapFont? _change;
+    private Node? _change;
 
     public LeaderPlate(BattlePlayer side, bool isMine)
     {
@@ -20,7 +20,7 @@ internal sealed class LeaderPlate : Node
         var window = Add(new Node { Clip = true }).Sized(280, 160);
         window.Add(_picture).Centre(isMine ? 130 : 150, 104);
         Add(new Sprite(isMine ? "shade_blue" : "shade_red"));
-        var plate = Add(new Sprite(isMine ? "plate_blue" : "plate_red")).At(isMine ? 0 : 4, 138);
+        var plate = Add(new Sprite(isMine ? "battle_part_nameA02" : "battle_part_nameB01")).At(isMine ? 0 : 4, 138);
         plate.Add(new Text(side.Name, 27) { Fit = 118, StrokeWidth = 1 }).Centre(isMine ? 78 : 198, 31);
         plate.Add(new Sprite("flame")).Centre(isMine ? 182 : 94, 31);
         _morale = plate.Add(new BitmapFont($"{side.Morale}", 46)).Centre(isMine ? 225 : 51, 32);
@@ -45,9 +45,11 @@ internal sealed class LeaderPlate : Node
         _morale.Value = $"{value}";
         if (change == 0 || Stage == null) return;
         _change?.Remove();
-        var told = _change = Add(new BitmapFont(change > 0 ? $"+{change}" : $"{change}", 40) { Color = change > 0 ? BitmapFont.COLOR_GREEN : BitmapFont.COLOR_RED });
+        var told = _change = Add(new Node());
+        told.Add(new Sprite(change > 0 ? "card-number_plus" : "card-number_minus")).Centre(-18, 0);
+        told.Add(new Sprite($"card-number_{Math.Abs(change)}_{(change > 0 ? "up" : "down")}")).Centre(18, 0);
         var x = _isMine ? 225 : 55;
-        told.Centre(x, 130);
+        told.Position = new(x, 130);
         _ = Stage.Run(async () =>
         {
             await told.MoveTo(x, 108, 0.3);
