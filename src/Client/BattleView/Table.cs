@@ -33,7 +33,7 @@ internal sealed class Table : Node
         Add(Overlay);
         Add(Front);
         Add(Keys);
-        _prompt = Add(new MessageBar());
+        _prompt = Add(new MessageBar()).At(Width / 2, 284);
         _refusal = Add(new MessageBar()).At(Width / 2, 640);
         Message = Add(new MessageBar()).At(Width / 2, 640);
         Board.Touch = new() { Tap = TapBoard, Hold = ReadBoard };
@@ -85,7 +85,6 @@ internal sealed class Table : Node
             if (question is MoveUnit { Unit: var mover }) Tell(mover);
             if (question is AttackTarget { Unit: var attacker }) Tell(attacker);
             if (question is UseCounter counter) Hud.Caption.Show(new(counter.Countered));
-            _prompt.Position = new(Width / 2, question is UseMessengers ? 888 : 284);
         }
         Formations.Show(question as PlaceLeader);
         Waiting.Refresh();
@@ -98,8 +97,7 @@ internal sealed class Table : Node
         _back.Visible = question is PlaceLeader { Formation: not null, IsLesson: false };
         // The middle of a combat are its numbers.
         Message.Position = _refusal.Position = new(Width / 2, IsInCombat ? 888 : 640);
-        _prompt.Show(question?.Prompt ?? "");
-        if (question is UseMessengers sending && Middle.Children.OfType<CombatPanel>().FirstOrDefault() is { } combat) combat.Corner(isMine: true).Action = sending.Points;
+        _prompt.Show(IsInCombat ? "" : question?.Prompt ?? "");
         _refusal.Show(Person.Refusal);
         if (Middle.Children.OfType<CombatPanel>().LastOrDefault() is { } combat) combat.Ask(question, Person.Refusal == "");
     }

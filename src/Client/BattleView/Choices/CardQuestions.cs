@@ -70,9 +70,6 @@ internal sealed class UseCounter(Person person, BattlePlayer side) : PlayAnywher
 /// <summary>The messengers that the fighting unit sends for.</summary>
 internal sealed class UseMessengers(Person person, BattlePlayer side) : PlayAnywhere(person, side, "使用する伝令カードを選んでください")
 {
-    /// <summary>The action points that the marked cards leave.</summary>
-    public int Points => Battle.Combat.GetCardInfo(Side).FreeAction;
-
     public override bool IsBanned(HandCard card) => card.Card.type != Config.CardType.DENREI;
     protected override string? Mark(HandCard card) => Side.SetDenreiReserve(card);
 }
