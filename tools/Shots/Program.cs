@@ -10,7 +10,7 @@ if (args is [] or ["--help"])
         Opens a scene or one of the demos by name, plays the script and writes the picture. --pad opens the wide one.
         Places are in the scene's own units. Steps, parted by ; or lines:
           wait SECONDS             tap X Y                hold X Y               drag X1 Y1 X2 Y2 [SECONDS]
-          down X Y / move X Y / up X Y                    wheel X Y TURNS        key NAME (A, Left, Enter ...)
+          down X Y / move X Y / up X Y                    wheel X Y TURNS        key NAME (A, Left, Enter ...), pad NAME
           type TEXT                size WxH               scene NAME             shot NAME (writes NAME.png)
           compose TEXT (still in the input method)        redraw SECONDS (draws every frame, moved or not)
         --measure prints how long the frames took.

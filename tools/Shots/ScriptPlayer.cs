@@ -88,6 +88,7 @@ internal sealed class ScriptPlayer(App app, string picture)
             case "up": input.Up(Place()); break;
             case "wheel": input.Wheel(Place(), Number(3)); break;
             case "key": input.Press(Enum.Parse<Key>(rest, ignoreCase: true)); break;
+            case "pad": input.Press(Enum.Parse<Key>(rest, ignoreCase: true), isPad: true); break;
             case "type": input.Type(rest); break;
             case "compose": input.Compose(rest, rest.Length); break;
             case "size": app.Window.Resize(int.Parse(rest.Split('x')[0]), int.Parse(rest.Split('x')[1])); break;

@@ -83,7 +83,7 @@ public sealed class GameWindow : Game
         Pace();
         _stage.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         if (IsActive)
-            foreach (var (key, isRepeated) in _pad.Read(GamePad.GetState(0), _stage.Loop.Now)) _stage.Input.Press(key, isRepeated);
+            foreach (var (key, isRepeated) in _pad.Read(GamePad.GetState(0), _stage.Loop.Now)) _stage.Input.Press(key, isRepeated, isPad: true);
         _stage.Loop.Frame();
         if (_stage.Changed || Stopwatch.GetElapsedTime(_lastDrawn) > LongestStill) return;
         SuppressDraw();

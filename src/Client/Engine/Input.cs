@@ -121,9 +121,20 @@ public sealed class Input(Stage stage)
     public void Wheel(Vector2 pixel, float turns) =>
         PathAt(pixel).Find(node => node.Touch?.Wheel?.Invoke(turns) == true);
 
+    /// <summary>The last key that was pressed was a game pad's.</summary>
+    public bool IsPad { get; private set; } = true;
+
+    /// <summary>The player has laid the pad down for the keyboard, or taken it up again.</summary>
+    public event Action? DeviceChanged;
+
     /// <param name="isRepeated">The key is held down. That moves on, but doesn't answer one question after the other.</param>
-    public void Press(Key key, bool isRepeated = false)
+    public void Press(Key key, bool isRepeated = false, bool isPad = false)
     {
+        if (IsPad != isPad)
+        {
+            IsPad = isPad;
+            DeviceChanged?.Invoke();
+        }
         if (Typist is { } field)
         {
             field.Press(key);

@@ -13,19 +13,29 @@ public class Confirm(string text, bool canYes = true) : Dialog<bool>(text)
 
     protected override float Footer => 96 + (Price > 0 ? PriceHeight : 0);
 
+    protected override IReadOnlyList<Hint> Hints => [Hint.ChooseAcross, Hint.Ok, new("いいえ", Key.B)];
+
+    protected override bool IsAboutScene => true;
+
     protected override void Lay(Sprite window, float top)
     {
+        var isWide = Scene!.IsWide;
         if (Price > 0)
         {
-            Add(new Purse(Stage!.Session.Services.SaveData.Point)).At(Width - 232, 14);
-            var price = window.Add(new Text(Commons.ToCommaNumber(Price), 52, Palette.Ink) { StrokeWidth = 1 }).At(window.Width / 2 - 18, top + 24, 0, 0.5f);
+            // A wide screen has its purse where the question leaves it bright.
+            if (!isWide) Add(new Purse(Stage!.Session.Services.SaveData.Point)).At(Width - 232, 14);
+            var price = window.Add(new Text(Commons.ToCommaNumber(Price), isWide ? 68 : 52, Palette.Ink) { StrokeWidth = 1 }).At(window.Width / 2 - 18, top + 24, 0, 0.5f);
             price.Position -= new Vector2(price.Width / 2 - 42, 0);
             window.Add(new Sprite("koban")).At(price.Position.X - 14, top + 26, 1, 0.5f);
             top += PriceHeight;
         }
-        _yes = window.Add(new CustomButton("はい", () => Answer(true, Config.SE.OK), "button_red", 264, 96) { IsEnable = canYes, Refused = Refuse })
-            .Centre(window.Width / 2 - 140, top + 48);
-        _no = window.Add(new CustomButton("いいえ", () => Answer(false, Config.SE.CANCEL), width: 264, height: 96)).Centre(window.Width / 2 + 140, top + 48);
+        var (width, height, apart) = isWide ? (274, 108, 187) : (264f, 96f, 140f);
+        _yes = window.Add(new CustomButton("はい", () => Answer(true, Config.SE.OK), isWide ? "wide_button" : "button_red", width, height) { IsEnable = canYes, Refused = Refuse })
+            .Centre(window.Width / 2 - apart, top + 48);
+        _no = window.Add(new CustomButton("いいえ", () => Answer(false, Config.SE.CANCEL), isWide ? "wide_button" : "button", width, height)).Centre(window.Width / 2 + apart, top + 48);
+        if (!isWide) return;
+        foreach (var button in new[] { _yes, _no }) button.Label!.FontSize = 44;
+        Point();
     }
 
     protected override bool Press(Key key)
@@ -34,11 +44,23 @@ public class Confirm(string text, bool canYes = true) : Dialog<bool>(text)
         {
             Sound.PlaySE(canYes ? Config.SE.CURSOR : Config.SE.BEEP);
             _onYes = canYes && key == Key.Left;
-            Stage!.Input.Selected = _onYes ? _yes : _no;
+            if (Scene!.IsWide) Point();
+            else Stage!.Input.Selected = _onYes ? _yes : _no;
         }
         else if (key.IsOk && _onYes) Answer(true, Config.SE.OK);
         else if (key.IsOk || key.IsCancel) Answer(false, Config.SE.CANCEL);
         return true;
+    }
+
+    /// <summary>Shows on a wide screen which answer has the keys.</summary>
+    private void Point()
+    {
+        foreach (var (button, isChosen) in new[] { (_yes!, _onYes), (_no!, !_onYes) })
+        {
+            button.Face = isChosen ? "wide_button_focus" : "wide_button";
+            button.Scaled(isChosen ? 1.05f : 1);
+            if (isChosen) Guide.Of(Scene!).Point(button);
+        }
     }
 
     private void Refuse()
@@ -84,6 +106,8 @@ public class Alert : Dialog<bool>
 
     protected override float Footer => 0;
 
+    protected override IReadOnlyList<Hint> Hints => AutoClose ? [Hint.Ok] : [];
+
     public void Hide() => Answer(true, Config.SE.OK);
 
     protected override void Lay(Sprite window, float top) { }
@@ -99,6 +123,8 @@ public class Alert : Dialog<bool>
 public sealed class ButtonAlert(string text, string button = "閉じる") : Dialog<bool>(text)
 {
     protected override float Footer => 88;
+
+    protected override IReadOnlyList<Hint> Hints => [Hint.Ok];
 
     protected override void Lay(Sprite window, float top) =>
         window.Add(new CustomButton(button, () => Answer(true, Config.SE.OK))).Centre(window.Width / 2, top + 44);

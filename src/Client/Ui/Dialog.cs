@@ -3,7 +3,7 @@ namespace Ui;
 /// <summary>A window with a text in the middle of the scene, and what the player can answer below it.</summary>
 public abstract class Dialog<T> : Popup<T>
 {
-    private const float Edge = 38, LargeText = 36, SmallText = 28;
+    private const float SmallText = 28;
 
     private readonly Sprite _window = new("dialog", 624, 0);
     private readonly Text _text;
@@ -11,7 +11,7 @@ public abstract class Dialog<T> : Popup<T>
     protected Dialog(string text)
     {
         Shade = 0.72f;
-        _text = _window.Add(new Text(text, LargeText, Palette.Ink) { Align = 0.5f });
+        _text = _window.Add(new Text(text, SmallText, Palette.Ink) { Align = 0.5f });
     }
 
     /// <summary>The text may change while the dialog is shown.</summary>
@@ -28,15 +28,21 @@ public abstract class Dialog<T> : Popup<T>
 
     protected override void Build()
     {
+        // A wide scene's dialogs are read from further away, and lie always in the same place.
+        var isWide = Scene!.IsWide;
+        var (edge, largeText, least) = isWide ? (60, 42, 440) : (38f, 36f, 0f);
+        if (isWide) _window.Size = new(860, 0);
         Add(_window).Centre(Width / 2, Height / 2);
         // Lines stay as they were written, if they can.
-        var width = _window.Width - 2 * Edge;
-        _text.FontSize = Math.Clamp(LargeText * width / _text.Width, SmallText, LargeText);
+        var width = _window.Width - 2 * edge;
+        _text.FontSize = largeText;
+        _text.FontSize = Math.Clamp(largeText * width / _text.Width, SmallText, largeText);
         _text.Wrap = width;
-        var room = Math.Max(_text.Height, 120);
-        _text.Centre(_window.Width / 2, Edge + room / 2);
-        var top = Edge + room + (Footer > 0 ? 20 : 0);
-        _window.Size = new(_window.Width, top + Footer + Edge);
-        Lay(_window, top);
+        var footer = Footer > 0 ? Footer + 20 : 0;
+        var room = Math.Max(Math.Max(_text.Height, 120), least - 2 * edge - footer);
+        _text.Centre(_window.Width / 2, edge + room / 2);
+        _window.Size = new(_window.Width, edge + room + footer + edge);
+        if (isWide) _window.Position = new(Width / 2, Math.Max(_window.Height / 2 + 20, Height / 2 - 140));
+        Lay(_window, edge + room + footer - Footer);
     }
 }

@@ -47,16 +47,20 @@ public sealed class Purse : Node
 {
     private const double CountTime = 0.5;
 
-    private readonly Text _amount = new("", 34, Palette.PaleGold) { StrokeWidth = 1, StrokeColor = Palette.PaleGold, Fit = 136 };
+    private readonly Text _amount;
 
-    public Purse(int koban = 0)
+    public Purse(int koban = 0, float width = 208, float height = 56, float size = 34)
     {
-        Size = new(208, 56);
-        Add(new Sprite("purse", 208, 56));
-        Add(new Sprite("koban")).Centre(32, 27);
-        Add(_amount).At(190, 26, 1, 0.5f);
+        Size = new(width, height);
+        _amount = new("", size, Palette.PaleGold) { StrokeWidth = 1, StrokeColor = Palette.PaleGold, Fit = width - 72 };
+        Add(new Sprite("purse", width, height));
+        Add(new Sprite("koban")).Centre(height / 2 + 4, height / 2 - 1);
+        Add(_amount).At(width - 18, height / 2 - 2, 1, 0.5f);
         Koban = koban;
     }
+
+    /// <summary>As it hangs in the corner of a wide screen.</summary>
+    public static Purse Wide(int koban = 0) => new Purse(koban, 405, 72, 52).At(1485, 40);
 
     public int Koban
     {

@@ -10,6 +10,7 @@ public abstract class Popup<T> : Node, IKeyTaker
 
     private readonly TaskCompletionSource<T> _answer = new();
     private Node? _selected;
+    private IDisposable? _guiding;
     private bool _fading;
 
     protected Popup() => (Layer, Modal) = (100, true);
@@ -20,6 +21,12 @@ public abstract class Popup<T> : Node, IKeyTaker
     /// <summary>How dark the scene behind it becomes.</summary>
     protected float Shade { get; init; } = 0.6f;
 
+    /// <summary>What keys do while it lies over a wide screen.</summary>
+    protected virtual IReadOnlyList<Hint> Hints => [];
+
+    /// <summary>Whether what the scene speaks of stays bright.</summary>
+    protected virtual bool IsAboutScene => false;
+
     protected bool IsOpen => KeyEnable && !_fading && !_answer.Task.IsCompleted;
 
     protected ISound Sound => Stage!.Sound;
@@ -28,8 +35,15 @@ public abstract class Popup<T> : Node, IKeyTaker
     {
         Size = scene.Size;
         Alpha = 0;
-        Add(new Box(Width, Height, new Color(Palette.Ink, Shade)));
+        var lit = IsAboutScene && scene is ISpotlight spotlight ? spotlight.Lit.Select(node => node.Area) : [];
+        Add(new Veil(Size, new(Palette.Ink, Shade), lit));
         scene.Add(this);
+        if (scene.IsWide)
+        {
+            var guide = Guide.Of(scene);
+            _guiding = guide.Over();
+            guide.Keys(Hints);
+        }
         Build();
         // The key cursor belongs to what lies on top, and returns to where it was.
         _selected = Stage!.Input.Selected;
@@ -44,6 +58,7 @@ public abstract class Popup<T> : Node, IKeyTaker
     /// <summary>Takes it away without an answer: who awaits that is cancelled.</summary>
     public void Withdraw()
     {
+        _guiding?.Dispose();
         Remove();
         _answer.TrySetCanceled();
     }
@@ -64,6 +79,7 @@ public abstract class Popup<T> : Node, IKeyTaker
     {
         if (_answer.Task.IsCompleted) return;
         Stage!.Input.Selected = _selected;
+        _guiding?.Dispose();
         _ = Stage.Run(async () =>
         {
             await this.FadeTo(0, FadeTime);
