@@ -66,6 +66,25 @@ public sealed class MatchTests : IDisposable
         Assert.Equal((wins, wins), ((int)verdict["ugBattleOnline"]!["win_total"]!, (await b.Game.Services.SaveData.UpdateUser()).ug_root.ug_battle_online.lose_total));
     });
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_leaves_a_battle_has_not_won_while_the_other_fights_on(bool isNoticed) => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        var token = await Seeker.Meet(a, b);
+        foreach (var player in new[] { a, b }) await player.Send($"battle/battle_alive1/{player.Id}/{token}", "alive!");
+        await a.Report(token, lose: false);
+        await _server.Pass(TimeSpan.FromSeconds(15));
+        await b.Send($"battle/battle_alive2/{b.Id}/{token}", "alive!");
+        await _server.Pass(TimeSpan.FromSeconds(5));
+        Assert.Equal("nothing", await a.Peek(a.Verdict));
+        if (isNoticed) await b.Report(token, lose: false);
+        else await _server.Pass(TimeSpan.FromSeconds(8));
+        Assert.Equal(isNoticed, (bool)(await a.Read(a.Verdict))["draw"]!);
+    });
+
     [Fact]
     public void A_match_that_can_t_be_booked_is_booked_later() => _server.Loop.Run(async () =>
     {

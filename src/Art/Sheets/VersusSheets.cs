@@ -56,6 +56,12 @@ static class VersusSheets
     private static Sheet Marks()
     {
         var sheet = new Sheet("versus_marks")
+            .Add("button_paper", 240, 80, c =>
+            {
+                var board = new SKRect(1, 1, 239, 76);
+                Board.Gilded(c, board, Stuff.Paper);
+                Board.Hairline(c, board, 9, Palette.Vermilion.Fade(.7f));
+            }, new Slice(24))
             .Add("attack", 76, 76, c => Word(c, "攻", 76, Palette.Vermilion))
             .Add("mark_win", 44, 44, c => Word(c, "勝", 44, Palette.Vermilion))
             .Add("mark_lose", 44, 44, c => Word(c, "敗", 44, Palette.Indigo))
@@ -72,9 +78,8 @@ static class VersusSheets
             })
             .Add("mist", 720, 160, c =>
             {
-                using var cloud = Scenery.Cloud(-60, 40, 460, 90, 7);
-                using var other = Scenery.Cloud(380, 60, 420, 80, 4);
-                foreach (var mist in new[] { cloud, other }) c.Fill(mist, Down(30, 150, new SKColor(0x74, 0x70, 0x94), new SKColor(0x54, 0x54, 0x78)));
+                foreach (var (left, top, width) in new[] { (-60f, 56f, 420f), (330f, 40f, 300f), (470f, 76f, 320f), (140f, 96f, 420f) })
+                    c.Fill(RoundRect(SKRect.Create(left, top, width, 58), 29), Down(top, top + 58, new SKColor(0x7c, 0x78, 0x9c, 0xe0), new SKColor(0x54, 0x54, 0x78, 0xf0)));
             });
         for (var storeys = 2; storeys <= 4; storeys++)
         {
@@ -100,7 +105,7 @@ static class VersusSheets
     private static Sheet Strokes()
     {
         var sheet = new Sheet("versus_strokes");
-        foreach (var (name, word, slant) in new[] { ("versus", "対決", 36f), ("search", "索敵中", 6f), ("missing", "見つからず", 6f), ("found", "敵将発見", 6f) })
+        foreach (var (name, word, slant) in new[] { ("versus", "対決", 36f), ("ready", "いざ出陣", 6f), ("search", "索敵中", 6f), ("missing", "見つからず", 6f), ("found", "敵将発見", 6f) })
             sheet.Add($"stroke_{name}", 720, 300, c =>
             {
                 using var line = Build(b => { b.MoveTo(-40, 150 + slant); b.QuadTo(360, 150, 760, 150 - slant); });

@@ -8,11 +8,18 @@ internal sealed record Side(long PlayerId, int Deck);
 /// <summary>A match between two players, kept long enough to answer every report.</summary>
 internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
 {
+    public static readonly TimeSpan TimeToReport = TimeSpan.FromSeconds(20), TimeToNotice = TimeSpan.FromSeconds(28); // the games wait for thirty
+
+    private static readonly TimeSpan Silence = TimeSpan.FromSeconds(12); // the games give a sign of life every five
+
     /// <summary>How it ended, as each player says.</summary>
     public Dictionary<long, BattleResult> Claims { get; } = [];
 
-    /// <summary>Who has been in the battle.</summary>
-    public HashSet<long> Fighters { get; } = [];
+    /// <summary>When the first player said so.</summary>
+    public DateTimeOffset FirstClaim { get; private set; }
+
+    /// <summary>Who has been in the battle, with the latest sign of life from there.</summary>
+    public Dictionary<long, DateTimeOffset> Fighters { get; } = [];
 
     /// <summary>Who has reported and waits to be told.</summary>
     public HashSet<long> Waiting { get; } = [];
@@ -22,16 +29,27 @@ internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
 
     public bool Has(long player) => Sides.Any(side => side.PlayerId == player);
 
-    /// <summary>Nobody admits a loss without having lost. Any other claim waits for the other player's.</summary>
-    /// <param name="isOverdue">The other player has had the time to report.</param>
-    public Dictionary<long, BattleResult>? Decide(bool isOverdue)
+    public void Claim(long player, BattleResult result, DateTimeOffset now)
+    {
+        if (Claims.Count == 0) FirstClaim = now;
+        Claims.TryAdd(player, result);
+        Waiting.Add(player);
+    }
+
+    /// <summary>
+    /// Nobody admits a loss without having lost. Any other claim waits for the other player's:
+    /// who is still in the battle, which the first one may have left, has longer to notice that. Nothing as long as it is open.
+    /// </summary>
+    public Dictionary<long, BattleResult>? Decide(DateTimeOffset now)
     {
         var (player, result) = Claims.MinBy(claim => claim.Value != BattleResult.LOSE);
         if (result != BattleResult.LOSE)
         {
+            var waited = now - FirstClaim;
             if (Claims.Count == Sides.Length) result = BattleResult.DRAW; // not both can have won
-            else if (!isOverdue) return null;
+            else if (waited < TimeToReport) return null;
             else if (Fighters.Count < Sides.Length) return []; // there was no battle
+            else if (waited < TimeToNotice && Fighters.Any(other => other.Key != player && now - other.Value < Silence)) return null;
         }
         return Sides.ToDictionary(side => side.PlayerId, side => side.PlayerId == player ? result : Other(result));
     }

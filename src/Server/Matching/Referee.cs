@@ -17,7 +17,6 @@ internal sealed class Referee : IDisposable
     private const string Alive = $"{MqttTopic.Battle}/{MqttTopic.BattleAlive}";
 
     private static readonly TimeSpan TimeToRead = TimeSpan.FromSeconds(60);
-    private static readonly TimeSpan TimeToReport = TimeSpan.FromSeconds(20); // the games wait for thirty
     private static readonly TimeSpan LongestMatch = TimeSpan.FromHours(6);
 
     private readonly Database _database;
@@ -36,7 +35,7 @@ internal sealed class Referee : IDisposable
         broker.Heard += (player, topic) =>
         {
             if (topic.StartsWith(Alive, StringComparison.Ordinal) && Find(TopicRules.MatchOf(topic)!) is { } match && match.Has(player))
-                lock (match) match.Fighters.Add(player);
+                lock (match) match.Fighters[player] = _time.GetUtcNow();
         };
     }
 
@@ -79,28 +78,27 @@ internal sealed class Referee : IDisposable
         bool isFirst;
         lock (match)
         {
-            match.Claims.TryAdd(player, report.draw ? BattleResult.DRAW : report.lose ? BattleResult.LOSE : BattleResult.WIN);
-            match.Waiting.Add(player);
+            match.Claim(player, report.draw ? BattleResult.DRAW : report.lose ? BattleResult.LOSE : BattleResult.WIN, _time.GetUtcNow());
             isFirst = match.Claims.Count == 1;
         }
-        if (!await Settle(match, isOverdue: false) && isFirst) _ = SettleLater(match);
+        if (!await Settle(match) && isFirst) _ = SettleLater(match);
     }
 
     private async Task SettleLater(Match match)
     {
-        do await Task.Delay(TimeToReport, _time, _end.Token);
-        while (!await Settle(match, isOverdue: true) && Find(match.Token) is not null);
+        await Task.Delay(Match.TimeToReport, _time, _end.Token);
+        while (!await Settle(match) && Find(match.Token) is not null) await Task.Delay(Match.TimeToNotice - Match.TimeToReport, _time, _end.Token);
     }
 
     /// <summary>Once the match is decided and booked, tells all who wait. False until then.</summary>
-    private async Task<bool> Settle(Match match, bool isOverdue)
+    private async Task<bool> Settle(Match match)
     {
         long[] waiting;
         lock (match)
         {
             if (match.Results is null)
             {
-                if (match.Decide(isOverdue) is not { } results || !TryBook(match, results)) return false;
+                if (match.Decide(_time.GetUtcNow()) is not { } results || !TryBook(match, results)) return false;
                 match.Results = results;
             }
             waiting = [.. match.Waiting];

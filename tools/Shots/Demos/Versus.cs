@@ -12,6 +12,10 @@ internal static class Versus
     [Demo]
     internal static Task Invasion(App app) => Player.Enter(app, SceneName.INVASION);
 
+    /// <summary>Run twice, with two profiles, they find each other.</summary>
+    [Demo]
+    internal static Task Matching(App app) => Player.Enter(app, SceneName.MATCHING);
+
     [Demo]
     internal static Task InvasionResult(App app) => Player.Enter(app, SceneName.BATTLE_RESULT, prepare: async session =>
     {

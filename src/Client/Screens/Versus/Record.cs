@@ -27,6 +27,6 @@ public sealed record OnlineRecord(MgClass? Class, int WinTotal, int Win, int Los
         var root = session.Services.SaveData.Account.ug_root;
         var mine = root.ug_battle_online;
         var now = await session.Services.MgClass.Get(mine.mg_class_id);
-        return new(now, mine.win_total, (now?.win ?? 0) - mine.win, Math.Max(0, (now?.lose ?? 0) - mine.lose), [.. (root.online_log ?? []).Reverse().Select(result => result == 1)]);
+        return new(now, mine.win_total, (now?.win ?? 0) - mine.win, Math.Max(0, (now?.lose ?? 0) - mine.lose), [.. (root.online_log ?? []).Select(result => result == 1)]);
     }
 }

@@ -22,7 +22,7 @@ public sealed class RecordPanel : Node
     }
 }
 
-/// <summary>The latest battles: a disc for a victory, a cross for any other end.</summary>
+/// <summary>The latest battles, the last one at the right: a disc for a victory, a cross for any other end.</summary>
 public sealed class ResultLog : Node
 {
     private const int Most = 10;
@@ -31,7 +31,7 @@ public sealed class ResultLog : Node
     public ResultLog(IReadOnlyList<bool> results)
     {
         Size = new(Math.Min(results.Count, Most) * 32, 32);
-        foreach (var (i, isWon) in results.Take(Most).Index())
+        foreach (var (i, isWon) in results.Take(Most).Reverse().Index())
             Add(new Text(isWon ? "●" : "×", isWon ? 28 : 32, isWon ? Victory : Other)).Centre(16 + i * 32, 16);
     }
 }
