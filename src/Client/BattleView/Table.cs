@@ -103,9 +103,9 @@ internal sealed class Table : Node
     }
 
     /// <summary>The finger is on a card.</summary>
-    public void Select(HandCard card)
+    public void Select(HandCard card, bool inPassing = false)
     {
-        Person.Select(card);
+        Person.Select(card, inPassing);
         Hud.Caption.Show(new(card.Card));
     }
 

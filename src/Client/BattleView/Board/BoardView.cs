@@ -17,8 +17,8 @@ internal sealed class BoardView : Node
         _dim = Add(new Box(Width, Height, Color.Black)).Faded(0);
         Marks = Add(new Node()).Sized(Width, Height);
         Choice = Marks.Add(new ChoiceMarks(this));
-        Plans = Marks.Add(new Plans(this));
         Pieces = Add(new Node()).Sized(Width, Height);
+        Plans = Add(new Plans(this));
         Add(Choice.Over);
         Sky = Add(new SkyView(Size));
         Effects = Add(new Node()).Sized(Width, Height);

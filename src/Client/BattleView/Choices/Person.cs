@@ -7,6 +7,8 @@ namespace Battle.View;
 /// <param name="castleRank">The highest formation he may use.</param>
 internal sealed class Person(IScreen screen, int castleRank, CancellationToken gone) : ICommander
 {
+    private bool _isPassing;
+
     /// <summary>Something that the window shows is different now.</summary>
     public event Action? Changed;
 
@@ -43,10 +45,12 @@ internal sealed class Person(IScreen screen, int castleRank, CancellationToken g
         targets.IsEmpty ? Task.FromResult(CellPosition.None) : Ask(new AttackTarget(this, unit, targets));
 
     /// <summary>The finger came down on a card.</summary>
-    public void Select(HandCard card)
+    /// <param name="inPassing">The key cursor only goes over it: what the card can't do isn't worth a word yet.</param>
+    public void Select(HandCard card, bool inPassing = false)
     {
-        (Selected, Refusal) = (card, "");
+        (Selected, Refusal, _isPassing) = (card, "", inPassing);
         Question?.Select(card);
+        _isPassing = false;
         Update();
     }
 
@@ -65,6 +69,7 @@ internal sealed class Person(IScreen screen, int castleRank, CancellationToken g
 
     public void Refuse(string reason)
     {
+        if (_isPassing) return;
         Sound.PlaySE(Config.SE.BEEP);
         Refusal = reason;
     }

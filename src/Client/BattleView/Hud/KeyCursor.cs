@@ -88,7 +88,7 @@ internal sealed class KeyCursor : Node
         else if (HasHand)
         {
             _place = Place.Hand;
-            if (Person.Selected is not { } card || !Side.Hand.Cards.Contains(card)) _table.Select(Side.Hand.Cards[0]);
+            if (Person.Selected is not { } card || !Side.Hand.Cards.Contains(card)) _table.Select(Side.Hand.Cards[0], inPassing: true);
         }
         else ToCells();
     }
@@ -145,12 +145,13 @@ internal sealed class KeyCursor : Node
         if (hand.Count == 0) return;
         var at = Math.Max(0, hand.IndexOf(Person.Selected!));
         var card = hand[at];
-        if (key is Key.Left or Key.Right) Move(() => _table.Select(hand[(at + (key == Key.Left ? hand.Count - 1 : 1)) % hand.Count]));
+        if (key is Key.Left or Key.Right) Move(() => _table.Select(hand[(at + (key == Key.Left ? hand.Count - 1 : 1)) % hand.Count], inPassing: true));
         else if (key == Key.X) Person.Discard(card);
         else if (key == Key.R) _ = _table.Stage!.Run(() => _table.Read(new(new(card.Card))));
         else if (key == Key.Down || key.IsCancel) _place = Place.Execute;
         else if (key.IsOk && (card.IsReserve || _question is ThrowAway)) Person.Tap(card);
         else if (key.IsOk && _question!.Cells == BoardGrid.All) Person.Drop(card, new(3, 3));
+        else if (key.IsOk && _question!.Cells.IsEmpty) _table.Select(card);
         else if (key.IsOk || key == Key.Up) ToCells();
     }
 
