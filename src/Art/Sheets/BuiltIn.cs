@@ -7,7 +7,7 @@ static class BuiltIn
     [
         UiSheet.Make(), .. Backgrounds.Make(), .. CardSheets.Make(),
         .. MenuParts.Make(), EntrySigns.Make(), PackSheet.Make(), MainMenuSheet.Make(), .. MenuSheets.Make(), .. Territory.Make(), .. DeckSheets.Make(),
-        .. AccountSheets.Make(), PageSheet.Make(), .. VersusSheets.Make(),
+        .. AccountSheets.Make(), PageSheet.Make(), .. VersusSheets.Make(), FriendSheet.Make(),
         StorySheet.Make(), .. WideSheets.Make(),
         .. BattleSheets.Make(), .. EffectSheets.Make(), .. CombatSheets.Make(), .. MomentSheets.Make(),
     ];

@@ -9,7 +9,7 @@ static class MenuSheets
 {
     private const int Ranks = 20, Decks = 12;
 
-    public static IEnumerable<Sheet> Make() => [Icons(), Friends()];
+    public static IEnumerable<Sheet> Make() => [Icons()];
 
     private static Sheet Icons()
     {
@@ -76,31 +76,4 @@ static class MenuSheets
     }
 
     public static readonly (string Name, char Colour)[] Colours = [("blue", 'U'), ("red", 'R'), ("black", 'B'), ("green", 'G'), ("yellow", 'Y'), ("white", 'W')];
-
-    /// <summary>A row of cloth with a dark field for text and a picture's place at the left.</summary>
-    private static void Row(SKCanvas c, int width, int height, SKShader cloth, float dark = .72f)
-    {
-        using var body = RoundRect(new(3, 3, width - 3, height - 5), 9);
-        c.Fill(body, Palette.Sumi.Fade(.7f), 3);
-        c.Fill(body, cloth);
-        using var field = RoundRect(new(12, 12, width - 12, height - 14), 4);
-        c.Fill(field, Across(12, width - 12, Palette.Sumi.Fade(dark * .7f), Palette.Sumi.Fade(dark), Palette.Sumi.Fade(dark * .8f)));
-        c.Line(field, 1.2f, Palette.PaleGold.Fade(.6f));
-        c.Line(body, 2.4f, Stuff.GoldLeaf);
-    }
-
-    private static Sheet Friends()
-    {
-        static void Heart(SKCanvas c, SKColor colour) => c.Cut(Svg("M28 50C10 36 4 26 8 15C13 5 24 7 28 16C32 7 43 5 48 15C52 26 46 36 28 50Z"), 3, colour);
-        static void Lamp(SKCanvas c, SKColor colour) => c.Cut(Circle(18, 18, 12), 3, Round(14, 13, 16, colour.Shade(.6f), colour));
-        return new Sheet("friend")
-            .Add("friendbattle_menu_heart_on", 56, 56, c => Heart(c, new(0xd8, 0x34, 0x34)))
-            .Add("friendbattle_menu_heart_off", 56, 56, c => Heart(c, new(0x6c, 0x62, 0x5a)))
-            .Add("friendbattle_menu_banner_on", 320, 110, c => Row(c, 320, 110, Cloth.Of('U', .8f)), new Slice(24))
-            .Add("friendbattle_menu_banner_now", 320, 110, c => Row(c, 320, 110, Cloth.Of('R', .8f)), new Slice(24))
-            .Add("friendbattle_menu_banner_off", 320, 110, c => Row(c, 320, 110, Stuff.BlackLacquer, .3f), new Slice(24))
-            .Add("friendbattle_menu_on", 36, 36, c => Lamp(c, new(0x4c, 0xc0, 0x5c)))
-            .Add("friendbattle_menu_now", 36, 36, c => Lamp(c, new(0xe0, 0x44, 0x30)))
-            .Add("friendbattle_menu_off", 36, 36, c => Lamp(c, new(0x70, 0x68, 0x60)));
-    }
 }

@@ -29,14 +29,14 @@ static class VersusSheets
     }
 
     /// <summary>Paper beside cloth, on which a picture's place is framed with gold.</summary>
-    private static void Framed(SKCanvas c, int width, int height, char colour, SKRect picture) => Board.Row(c, width, height, r =>
+    public static void Framed(SKCanvas c, int width, int height, char colour, SKRect picture, int clothWidth = 200) => Board.Row(c, width, height, r =>
     {
         c.Fill(r, Cloth.Of(colour, .8f));
         c.Fill(r, Down(r.Top, r.Bottom, SKColors.White.Fade(.06f), Palette.Sumi.Fade(.18f)));
         c.Fill(SKRect.Inflate(picture, 4, 4), Palette.Sumi);
         c.Fill(SKRect.Inflate(picture, 2.6f, 2.6f), Stuff.GoldLeaf);
         c.Fill(picture, Palette.Sumi);
-    }, 200);
+    }, clothWidth);
 
     private static Sheet Strips()
     {

@@ -6,8 +6,6 @@ namespace Overlays;
 [Scene(SceneName.NOTIFICATION)]
 public sealed class Invitation : Scene
 {
-    public const string Mailbox = "notification_sp";
-
     private const double SlideTime = 0.5, StayTime = 3.5, HideTime = 0.2, LookTime = 0.5;
 
     private static readonly string[] Silent = [SceneName.BATTLE, SceneName.FRIEND];
@@ -55,7 +53,7 @@ public sealed class Invitation : Scene
     private void Listen()
     {
         var vars = Session.StaticVars;
-        var address = vars.isLogin && !vars.IsBoot && Session.Services.SaveData.User is { ug_root.id: var id } ? $"{id}/{Mailbox}" : "";
+        var address = vars.isLogin && !vars.IsBoot && Session.Services.SaveData.User is { ug_root.id: var id } ? $"{id}/{FriendTopic.NOTIFICATION}" : "";
         if (address == _address) return;
         _address = address;
         _mail?.Dispose();
@@ -70,12 +68,12 @@ public sealed class Invitation : Scene
         }
         catch (InvalidDataException damage)
         {
-            Session.Log.Error(Mailbox, damage);
+            Session.Log.Error(nameof(Invitation), damage);
         }
     }
 
     private bool CanShow(FriendDataSP request) =>
-        _address != "" && !Silent.Contains(Scenes.CurrentSceneName) && !SilentOverlays.Any(Scenes.ContainsScene) && request.CanAnswer(Session.Platform.Calendar.GetLocalNow().DateTime);
+        _address != "" && !Silent.Contains(Scenes.CurrentSceneName) && !SilentOverlays.Any(Scenes.ContainsScene) && request.CanAnswer(Session.Platform.Calendar.GetUtcNow());
 
     private async Task Show()
     {

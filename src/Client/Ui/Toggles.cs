@@ -44,6 +44,8 @@ public sealed class ToggleSet : Node
 
     public void Enable(int tab, bool isEnable) => _buttons[tab].IsEnable = isEnable;
 
+    public void Name(int tab, string text) => _buttons[tab].Label!.Value = text;
+
     /// <summary>The number on a tab's corner; none for 0.</summary>
     public void Mark(int tab, int count) => _badges[tab].Count = count;
 

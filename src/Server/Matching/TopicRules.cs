@@ -22,7 +22,7 @@ internal static class TopicRules
     private static readonly string[] ToOnePlayer = [MqttTopic.Matching, Verdict, MqttTopic.FriendBattle];
 
     /// <summary>The messages between friends that name their sender.</summary>
-    private static readonly string[] Signed = ["/request_sp", "/notification_sp", "/answer_sp"];
+    private static readonly string[] Signed = [$"/{FriendTopic.REQUEST}", $"/{FriendTopic.NOTIFICATION}", $"/{FriendTopic.ANSWER}"];
 
     /// <summary>Where a player is told of the opponent.</summary>
     public static string FoundOf(long playerId) => $"{MqttTopic.Matching}/{playerId}";

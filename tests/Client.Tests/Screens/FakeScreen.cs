@@ -7,10 +7,10 @@ internal class FakeScreen : IScreen, IDisposable
 {
     private readonly string _home = Directory.CreateTempSubdirectory("gojin").FullName;
 
-    public FakeScreen(FakeServer? server = null, TimeProvider? calendar = null)
+    public FakeScreen(FakeServer? server = null, TimeProvider? calendar = null, MainLoop? loop = null)
     {
         Server = server ?? FakeServer.WithMasterData();
-        Session = new(new MainLoop(new JumpClock()), new Settings(), _home, new Platform { Web = Server, Calendar = calendar ?? TimeProvider.System });
+        Session = new(loop ?? new MainLoop(new JumpClock()), new Settings(), _home, new Platform { Web = Server, Calendar = calendar ?? TimeProvider.System });
     }
 
     public FakeServer Server { get; }

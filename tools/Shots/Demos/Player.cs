@@ -45,8 +45,8 @@ internal static class Player
         await friend.Services.UpFriend.Request(session.Services.SaveData.UserID);
         await session.Services.UpFriend.Accept(asking.ug_root_id);
         while (!session.StaticVars.isLogin) await session.Loop.NextFrame();
-        var request = new FriendDataSP { ugRootId = asking.ug_root_id, name = asking.name, requestTime = DateTime.Now };
-        await friend.Mqtt.Publish(MqttTopic.FriendBattle, $"{me.ug_root_id}/{Invitation.Mailbox}", IndexedRecord.Serialize(request));
+        var request = new FriendDataSP { ugRootId = asking.ug_root_id, name = asking.name, requestTime = DateTimeOffset.UtcNow };
+        await friend.Mqtt.Publish(MqttTopic.FriendBattle, $"{me.ug_root_id}/{FriendTopic.NOTIFICATION}", IndexedRecord.Serialize(request));
     }
 
     /// <summary>A battle against whoever else runs this demo now.</summary>

@@ -6,7 +6,8 @@ public static class FriendRefusal
     /// <summary>Empty when it was no refusal but a failure.</summary>
     public static string Text(Service.WebFailure failure)
     {
-        var parts = failure.Reason.Split(',');
+        // A name may hold commas, too.
+        var parts = failure.Reason.Split(',', 2);
         var name = parts.ElementAtOrDefault(1) ?? "";
         return parts[0] switch
         {

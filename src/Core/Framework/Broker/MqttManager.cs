@@ -14,7 +14,7 @@ public sealed record Broker(string Host, int Port = 1883, string User = "", stri
 /// The game's one connection to the broker, kept alive for the whole run. Messages wait at the broker until the
 /// other side subscribes; whoever reads one clears it there. Handlers run on the main thread.
 /// </summary>
-public sealed class MqttManager : IDisposable
+public sealed class MqttManager : IPost, IDisposable
 {
     private static readonly TimeSpan RetryTime = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan SecondLook = TimeSpan.FromSeconds(0.3);

@@ -1,0 +1,190 @@
+using Model;
+using Screens.Versus;
+using Service;
+
+namespace Screens.Friends;
+
+/// <summary>
+/// How two friends come to a battle: one invites, the other accepts, both choose a deck. The player does one thing at a time;
+/// who invites him meanwhile is turned away at once.
+/// </summary>
+public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDisposable
+{
+    private const double QuestionTime = 10, LookTime = 0.5, LongestPause = 20;
+    private const string Broken = "通信に失敗しました";
+
+    private bool _isBusy, _isLeaving;
+
+    /// <summary>The player does nothing that an invitation would disturb.</summary>
+    public bool IsFree => !_isBusy && !_isLeaving;
+
+    public event Action? Changed;
+
+    private Session Session => screen.Session;
+    private Service.Services Services => Session.Services;
+
+    /// <summary>From now on friends can invite the player.</summary>
+    public void Open()
+    {
+        mail.Open(Hear);
+        screen.Start(Watch);
+    }
+
+    public void Dispose()
+    {
+        _isLeaving = true;
+        mail.Dispose();
+    }
+
+    /// <summary>Does something during which no invitation is taken. Does nothing while something else goes on.</summary>
+    public async Task Alone(Func<Task> work)
+    {
+        if (!IsFree) return;
+        _isBusy = true;
+        Changed?.Invoke();
+        try
+        {
+            await work();
+        }
+        catch (WebFailure)
+        {
+            _isLeaving = true;
+            await screen.Disconnected();
+        }
+        finally
+        {
+            _isBusy = false;
+            Changed?.Invoke();
+        }
+    }
+
+    public void Leave(string scene)
+    {
+        if (!IsFree) return;
+        _isLeaving = true;
+        Changed?.Invoke();
+        screen.Sound.PlaySE(Config.SE.CANCEL);
+        screen.ChangeScene(scene);
+    }
+
+    /// <summary>To be done alone.</summary>
+    public async Task Invite(FriendData friend)
+    {
+        using var over = new CancellationTokenSource();
+        var waiting = screen.Ask(new(friend, "の返事を待っています", AnswerType.NONE, FriendMail.AnswerTime), over.Token);
+        FriendDataSP request;
+        FriendDataSP? answer;
+        try
+        {
+            (request, answer) = await mail.Invite(friend.ug_root_id);
+        }
+        finally
+        {
+            over.Cancel();
+        }
+        await waiting;
+        if (answer?.answer == RequestAnswer.OK) await Prepare(answer, request.token!, answer.mapId ?? "", isHost: true);
+        else await screen.Tell(answer?.answer == RequestAnswer.NG ? "対戦申し込みが拒否されました" : "対戦申し込みに失敗しました");
+    }
+
+    private void Hear(FriendDataSP request) => screen.Start(async () =>
+    {
+        if (IsFree && mail.IsFresh(request)) await Alone(() => Answer(request));
+        else await mail.Answer(request, RequestAnswer.ERROR);
+    });
+
+    private async Task Answer(FriendDataSP request)
+    {
+        var withdrawn = mail.ExpectWithdrawal();
+        var answer = await Ask(new(request.Convert(), "に対戦を申し込まれました\n対戦しますか？", AnswerType.NORMAL, QuestionTime), withdrawn);
+        if (withdrawn.IsCancellationRequested) await screen.Tell("対戦申し込みがキャンセルされました");
+        else if (answer != FriendAnswer.YES) await mail.Answer(request, RequestAnswer.NG);
+        else if (await FindStage() is not { } stage) await screen.Tell(Broken);
+        else
+        {
+            await mail.Answer(request, RequestAnswer.OK, stage.id);
+            await Prepare(request, request.token!, stage.id, isHost: false);
+        }
+    }
+
+    private async Task<FriendAnswer> Ask(FriendQuestion question, CancellationToken withdrawn)
+    {
+        using var over = CancellationTokenSource.CreateLinkedTokenSource(withdrawn);
+        var answer = screen.Ask(question, over.Token);
+        await Task.WhenAny(answer, Session.Loop.Delay(question.Seconds, over.Token));
+        over.Cancel();
+        return await answer;
+    }
+
+    private async Task<MgStage?> FindStage()
+    {
+        try
+        {
+            return await Services.MgStage.GetRandomOnline();
+        }
+        catch (WebFailure)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Both have said yes.</summary>
+    private async Task Prepare(FriendDataSP friend, string token, string stageId, bool isHost)
+    {
+        var decks = await ChooseDecks(friend, isHost);
+        if (_isLeaving) return; // the connection is gone
+        if (decks is not var (own, his) || await Services.MgStage.Get(stageId) is not { } stage)
+        {
+            await screen.Tell(Broken);
+            return;
+        }
+        _isLeaving = true;
+        var me = FriendDataSP.Of(Services.SaveData.Account);
+        await screen.Meet(await ContenderOf(friend, his.taisyo), await ContenderOf(me, own.mg_card_id_general));
+        new NextBattle(own.number, friend.ugRootId, friend.name, his.number, stage) { Token = token, IsHost = isHost, IsFriend = true }.Begin(screen);
+    }
+
+    private async Task<(UgDeck Own, DeckData His)?> ChooseDecks(FriendDataSP friend, bool isHost)
+    {
+        using var over = new CancellationTokenSource();
+        var decks = new DeckSelect(screen, friend.Convert(), isHost);
+        screen.Show(decks, over.Token);
+        try
+        {
+            return await Session.Loop.InTime<(UgDeck, DeckData)?>(FriendMail.DeckTime, async _ =>
+                await decks.Choose() is { } own ? (own, await mail.ExchangeDecks(friend.ugRootId, own)) : null);
+        }
+        catch (TimeoutException)
+        {
+            return null;
+        }
+        finally
+        {
+            over.Cancel();
+        }
+    }
+
+    private async Task<Contender> ContenderOf(FriendDataSP who, string general)
+    {
+        var rank = await Services.MgClass.Get(who.onlineRankId);
+        return new(who.name, Services.MgCard.GetMgCard(general), rank is null ? "" : Icon.GetOnlineRankBig(rank.class_number), rank?.name ?? "");
+    }
+
+    /// <summary>Without a network, or after the machine has slept, nobody knows any more what has been agreed.</summary>
+    private async Task Watch()
+    {
+        var last = Session.Loop.Now;
+        while (!_isLeaving)
+        {
+            await Session.Loop.Delay(LookTime);
+            if (Session.Network.IsConnect && Session.Loop.Now - last < TimeSpan.FromSeconds(LongestPause))
+            {
+                last = Session.Loop.Now;
+                continue;
+            }
+            if (_isLeaving) return;
+            _isLeaving = true;
+            await screen.Disconnected();
+        }
+    }
+}

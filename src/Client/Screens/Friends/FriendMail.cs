@@ -1,0 +1,124 @@
+using System.Security.Cryptography;
+using Model;
+using Service;
+
+namespace Screens.Friends;
+
+/// <summary>How one kind of screen writes to the other players'. Two kinds never meet.</summary>
+/// <param name="TokenStart">What the names of its battles begin with.</param>
+/// <param name="AddressOf">Where a player, given by his game-data id, gets his letters.</param>
+public sealed record MailStyle(string TokenStart, Func<string, string> AddressOf, Func<FriendDataSP, byte[]> Write, Func<byte[], FriendDataSP?> Read)
+{
+    public static readonly MailStyle Upright = new("fr_sp_", id => id, IndexedRecord.Serialize, bytes => IndexedRecord.Deserialize<FriendDataSP>(bytes));
+}
+
+/// <summary>
+/// The letters between friends who arrange a battle. All that is for the player is read from the first moment to the last;
+/// what nobody waits for, or what somebody else says, has no effect.
+/// </summary>
+public sealed class FriendMail(Session session, IPost post, MailStyle style) : IDisposable
+{
+    /// <summary>How long a friend has to answer, and then to choose a deck.</summary>
+    public const double AnswerTime = 20, DeckTime = 20;
+
+    private const double SendTime = 5;
+
+    private readonly List<IDisposable> _boxes = [];
+    private string _invited = "";
+    private TaskCompletionSource<FriendDataSP> _answer = new();
+    private TaskCompletionSource<DeckData> _deck = new();
+    private CancellationTokenSource _withdrawal = new();
+
+    private UpRoot Account => session.Services.SaveData.Account;
+    private DateTimeOffset Now => session.Platform.Calendar.GetUtcNow();
+
+    /// <param name="invited">Hears every request that can be answered, fresh or not.</param>
+    public void Open(Action<FriendDataSP> invited)
+    {
+        Listen(FriendTopic.REQUEST, letter =>
+        {
+            if (style.Read(letter) is { token: { } token } request && MqttTopic.IsId(request.ugRootId) && MqttTopic.IsToken(token)) invited(request);
+        });
+        Listen(FriendTopic.ANSWER, letter =>
+        {
+            if (style.Read(letter) is { } answer && answer.ugRootId == _invited) _answer.TrySetResult(answer);
+        });
+        Listen(FriendTopic.DECK_SELECT, letter =>
+        {
+            if (IndexedRecord.Deserialize<DeckData>(letter) is { } deck) _deck.TrySetResult(deck);
+        });
+        Listen(FriendTopic.CANCEL, _ => _withdrawal.Cancel());
+    }
+
+    public bool IsFresh(FriendDataSP request) => request.CanAnswer(Now);
+
+    /// <summary>Asks a friend for a battle and brings what was asked and what he answers: nothing, if he doesn't in time.</summary>
+    public async Task<(FriendDataSP Request, FriendDataSP? Answer)> Invite(string friend)
+    {
+        (_invited, _answer, _deck) = (friend, new(), new());
+        var request = FriendDataSP.Of(Account);
+        (request.token, request.requestTime) = (NewToken(), Now);
+        try
+        {
+            return (request, await session.Loop.InTime(AnswerTime, async _ =>
+            {
+                await Task.WhenAll(Send(friend, FriendTopic.REQUEST, style.Write(request), retain: true), Send(friend, FriendTopic.NOTIFICATION, style.Write(request), retain: true));
+                return await _answer.Task;
+            }));
+        }
+        catch (TimeoutException)
+        {
+            _ = Send(friend, FriendTopic.REQUEST, [], retain: true);
+            return (request, null);
+        }
+        finally
+        {
+            _invited = "";
+        }
+    }
+
+    /// <summary>From now on the friend may take his request back.</summary>
+    public CancellationToken ExpectWithdrawal() => (_withdrawal = new()).Token;
+
+    /// <param name="stage">Where to fight, if the answer is yes.</param>
+    /// <exception cref="WebFailure">It can't be sent in time.</exception>
+    public async Task Answer(FriendDataSP request, string word, string? stage = null)
+    {
+        if (word == RequestAnswer.OK) _deck = new();
+        var answer = FriendDataSP.Of(Account);
+        (answer.answer, answer.mapId) = (word, stage);
+        var sending = Send(request.ugRootId, FriendTopic.ANSWER, style.Write(answer));
+        if (await Task.WhenAny(sending, session.Loop.Delay(SendTime)) != sending) throw new WebFailure("The friend gets no answer.");
+        await sending;
+    }
+
+    /// <summary>Tells the friend the chosen deck, and brings his.</summary>
+    public async Task<DeckData> ExchangeDecks(string friend, UgDeck deck)
+    {
+        await Send(friend, FriendTopic.DECK_SELECT, IndexedRecord.Serialize(new DeckData { number = deck.number, taisyo = deck.mg_card_id_general }));
+        return await _deck.Task;
+    }
+
+    public void Dispose()
+    {
+        foreach (var box in _boxes) box.Dispose();
+    }
+
+    private void Listen(string topic, Action<byte[]> read) => _boxes.Add(post.Subscribe(MqttTopic.FriendBattle, $"{style.AddressOf(Account.ug_root.id)}/{topic}", letter =>
+    {
+        try
+        {
+            read(letter);
+        }
+        catch (InvalidDataException damage)
+        {
+            session.Log.Error(topic, damage);
+        }
+    }));
+
+    private Task Send(string friend, string topic, byte[] letter, bool retain = false) =>
+        post.Publish(MqttTopic.FriendBattle, $"{style.AddressOf(friend)}/{topic}", letter, retain);
+
+    // Who knows the token can listen to the battle, so it can't be guessed.
+    private string NewToken() => $"{style.TokenStart}{Account.ug_root.id}{Now:yyyyMMddHmmss}{RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyz", 20)}";
+}

@@ -1,0 +1,75 @@
+using Model;
+
+namespace Screens.Friends;
+
+/// <summary>The player's friends, to be invited to a battle.</summary>
+public sealed class FriendRoom(IFriendScreen screen, IPost post)
+{
+    private const double ReloadPause = 5;
+
+    private IReadOnlyList<FriendData> _friends = [];
+    private TimeSpan _nextReload;
+
+    public FriendBattle Battle { get; } = new(screen, new(screen.Session, post, MailStyle.Upright));
+
+    /// <summary>Only those are listed who could fight now.</summary>
+    public bool IsOnlineOnly { get; private set; } = true;
+
+    /// <summary>The listed friends, favourites first.</summary>
+    public IReadOnlyList<FriendData> Shown => IsOnlineOnly ? [.. _friends.Where(CanFight)] : _friends;
+
+    public int Count => _friends.Count;
+    public int OnlineCount => _friends.Count(CanFight);
+
+    public event Action? Changed;
+
+    public static bool CanFight(FriendData friend) => friend.online_status == Config.OnlineStatus.ONLINE;
+
+    public async Task Load()
+    {
+        _ = screen.Sound.PlayBGM("M04");
+        await Fetch();
+    }
+
+    /// <summary>False when something else goes on.</summary>
+    public bool Choose(bool isOnlineOnly)
+    {
+        if (!Battle.IsFree) return false;
+        screen.Sound.PlaySE(Config.SE.ADD);
+        IsOnlineOnly = isOnlineOnly;
+        Changed?.Invoke();
+        return true;
+    }
+
+    public Task Reload() => screen.Session.Loop.Now < _nextReload ? Task.CompletedTask : Battle.Alone(() =>
+    {
+        _nextReload = screen.Session.Loop.Now + TimeSpan.FromSeconds(ReloadPause);
+        return Fetch();
+    });
+
+    public Task Tap(FriendData friend) => Battle.Alone(async () =>
+    {
+        if (!CanFight(friend))
+        {
+            screen.Sound.PlaySE(Config.SE.BEEP);
+            return;
+        }
+        screen.Sound.PlaySE(Config.SE.OK);
+        switch (await screen.Ask(new(friend, "に対戦を申し込みます\nよろしいですか？", friend.favorite_flag ? AnswerType.MATCH_RELEASE : AnswerType.MATCH)))
+        {
+            case FriendAnswer.YES:
+                await Battle.Invite(friend);
+                break;
+            case FriendAnswer.NO:
+                await screen.Session.Services.UpFriend.Favorite(friend.ug_root_id);
+                await Fetch();
+                break;
+        }
+    });
+
+    private async Task Fetch()
+    {
+        _friends = [.. (await screen.Session.Services.UpFriend.List()).OrderByDescending(friend => friend.favorite_flag)];
+        Changed?.Invoke();
+    }
+}

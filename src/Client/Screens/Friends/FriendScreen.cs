@@ -1,0 +1,26 @@
+using Screens.Versus;
+
+namespace Screens.Friends;
+
+/// <summary>A screen on which friends are asked for and about.</summary>
+public abstract class FriendScreen : Screen, IFriendScreen
+{
+    async Task<FriendAnswer> IFriendScreen.Ask(FriendQuestion question, CancellationToken over)
+    {
+        var dialog = new FriendConfirm(question);
+        var answer = dialog.Show(this);
+        using var end = over.Register(dialog.Close);
+        return await answer;
+    }
+
+    void IFriendScreen.Show(DeckSelect decks, CancellationToken over) => Start(async () =>
+    {
+        var window = new DeckWindow(decks);
+        var shown = window.Show(this);
+        using var end = over.Register(window.Close);
+        await shown;
+    });
+
+    Task IFriendScreen.Meet(Contender enemy, Contender player) => Meetings.Meet(this, enemy, player);
+    void IFriendScreen.Start(Func<Task> work) => Start(work);
+}

@@ -1,0 +1,30 @@
+using Model;
+using Screens.Versus;
+
+namespace Screens.Friends;
+
+public enum FriendAnswer { CLOSE, YES, NO }
+
+/// <summary>What the buttons below a friend say; after <see cref="NONE"/> there are none.</summary>
+public enum AnswerType { NONE, NORMAL, ACCEPT, MATCH, MATCH_RELEASE }
+
+/// <summary>Something about one friend, mostly a question.</summary>
+/// <param name="Text">Follows his name.</param>
+/// <param name="Seconds">How long it is shown; 0 for as long as the player wants.</param>
+public sealed record FriendQuestion(FriendData Friend, string Text, AnswerType Type, double Seconds = 0);
+
+/// <summary>The window as it is known to what friends do together.</summary>
+public interface IFriendScreen : IScreen
+{
+    /// <param name="over">Takes the question away again; the answer is then <see cref="FriendAnswer.CLOSE"/>.</param>
+    Task<FriendAnswer> Ask(FriendQuestion question, CancellationToken over = default);
+
+    /// <summary>Has the player choose a deck until it is over.</summary>
+    void Show(DeckSelect decks, CancellationToken over);
+
+    /// <summary>Shows the two who will fight.</summary>
+    Task Meet(Contender enemy, Contender player);
+
+    /// <summary>Starts something that ends with the screen.</summary>
+    void Start(Func<Task> work);
+}

@@ -1,0 +1,37 @@
+namespace Client.Tests.Screens;
+
+/// <summary>The broker between the players of a test.</summary>
+internal sealed class FakePost(MainLoop loop) : IPost
+{
+    private const double Way = 0.016;
+
+    private readonly Dictionary<string, Action<byte[]>> _readers = [];
+    private readonly Dictionary<string, byte[]> _waiting = [];
+
+    public List<string> Sent { get; } = [];
+
+    /// <summary>Off, nothing that is sent arrives anywhere or is known to have been sent.</summary>
+    public bool IsAlive { get; set; } = true;
+
+    public IDisposable Subscribe(string category, string topic, Action<byte[]> handler)
+    {
+        _readers[topic] = handler;
+        if (_waiting.Remove(topic, out var letter)) loop.Post(_ => handler(letter), null);
+        return new Closing(() => _readers.Remove(topic));
+    }
+
+    public async Task Publish(string category, string topic, byte[] payload, bool retain = true)
+    {
+        if (!IsAlive) await new TaskCompletionSource().Task;
+        Sent.Add(topic);
+        await loop.Delay(Way);
+        if (payload.Length == 0) _waiting.Remove(topic);
+        else if (_readers.TryGetValue(topic, out var reader)) reader(payload);
+        else if (retain) _waiting[topic] = payload;
+    }
+
+    private sealed class Closing(Action close) : IDisposable
+    {
+        public void Dispose() => close();
+    }
+}
