@@ -152,6 +152,12 @@ public static class LineBreaker
 
     public static IEnumerable<string> Break(string line, float width, Func<string, float> measure)
     {
+        // Signs measured one by one are a little wider than together.
+        if (measure(line) <= width)
+        {
+            yield return line;
+            yield break;
+        }
         var (start, fits, used) = (0, 0, 0f);
         for (var i = 0; i < line.Length; i++)
         {

@@ -15,12 +15,7 @@ public sealed class Loading : Scene
     {
         Add(new Box(Width, Height, Palette.Ink) { Bottom = new(0x2a, 0x1d, 0x18) });
         var x = IsWide ? Width - 170 : Width / 2;
-        var crest = Add(new Sprite("loading")).Centre(x, Height - 200).Scaled(0.6f);
-        crest.EachFrame(crest, seconds =>
-        {
-            crest.Rotation = (crest.Rotation + 90 * seconds) % 360;
-            return true;
-        });
+        Add(new Crest()).Centre(x, Height - 200).Scaled(0.6f);
         Add(new Text("読み込み中", 28, Palette.Gold)).Centre(x, Height - 115).Blink();
         Start(() => ShowProfile(Session.Services.MgCard.GetProfileBusyo()));
         return Task.CompletedTask;

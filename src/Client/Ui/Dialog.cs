@@ -36,7 +36,7 @@ public abstract class Dialog<T> : Popup<T>
         // Lines stay as they were written, if they can.
         var width = _window.Width - 2 * edge;
         _text.FontSize = largeText;
-        _text.FontSize = Math.Clamp(largeText * width / _text.Width, SmallText, largeText);
+        while (_text.Width > width && _text.FontSize > SmallText) _text.FontSize--;
         _text.Wrap = width;
         var footer = Footer > 0 ? Footer + 20 : 0;
         var room = Math.Max(Math.Max(_text.Height, 120), least - 2 * edge - footer);

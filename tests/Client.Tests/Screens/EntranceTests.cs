@@ -9,8 +9,8 @@ public class EntranceTests
     private const string Pictures = """{"endpoint":"http://127.0.0.1/","cpk":[{"name":"card-gw-12","size":1572864,"hash":"a"}],"cuesheet":[]}""";
 
     [Theory]
-    [InlineData(Nothing, "terms name:蒼い空")]
-    [InlineData(Pictures, "terms 1.5MBのダウンロードを開始します。 download name:蒼い空")]
+    [InlineData(Nothing, "terms 蒼い空")]
+    [InlineData(Pictures, "terms 1.5MBのダウンロードを開始します。 download 蒼い空")]
     public void A_new_player_gives_his_name_while_the_pictures_come(string files, string steps) => Play(files, async screen =>
     {
         screen.Names = new(["", " 　", "蒼い空"]);
@@ -62,7 +62,7 @@ public class EntranceTests
 
         public Task Agree() => Step("terms");
         public Task<string> AskName() => Task.FromResult(Names.Dequeue());
-        public void Prepare(string name) => Steps.Add("name:" + name);
+        public void Wait(string reason) => Steps.Add(reason.Split('殿')[0]);
         public Task Announce(string message) => Step(message);
 
         public async Task<bool> Download(long size)

@@ -20,12 +20,9 @@ public sealed class CreateUserSP : Screen, IEntrance, IKeyTaker
     public override Task Load()
     {
         Add(new Sprite("evening"));
-        if (IsNew)
-        {
-            Add(_greeting);
-            _greeting.Add(new Box(Width, Height, Palette.Ink));
-            _greeting.Add(new Sprite("adviser")).At(0, 30);
-        }
+        Add(_greeting).Hidden(!IsNew);
+        _greeting.Add(new Box(Width, Height, Palette.Ink));
+        _greeting.Add(new Sprite("adviser")).At(0, 30);
         Add(new Curtain(IsNew ? "初陣" : "支度"));
         if (IsNew) Add(_steps).At(440, 26);
         return Task.CompletedTask;
@@ -60,12 +57,15 @@ public sealed class CreateUserSP : Screen, IEntrance, IKeyTaker
         return await _named.Task.WaitAsync(Lifetime);
     }
 
-    public void Prepare(string name)
+    public void Wait(string reason)
     {
         _steps.Step = 2;
+        _greeting.Visible = true;
         var panel = new Node();
-        panel.Add(new Speech($"{name}殿、よき名にございます。\n支度が整うまで、いましばらく。")).At(8, 776);
+        panel.Add(new Speech(reason)).At(8, 776);
+        panel.Add(new Crest()).Centre(Width / 2, 1080).Scaled(0.6f);
         _ = Swap(panel);
+        Start(Scenes.CloseLoding);
     }
 
     public async Task Announce(string message)

@@ -11,8 +11,8 @@ public interface IEntrance : IScreen
     /// <summary>Ends with what the player has written as his name. It may be asked again.</summary>
     Task<string> AskName();
 
-    /// <summary>The name is taken; now the player waits until all is ready.</summary>
-    void Prepare(string name);
+    /// <summary>The player waits until all is ready, and is told why.</summary>
+    void Wait(string reason);
 
     /// <summary>Ends when the player has pressed the button below the message.</summary>
     Task Announce(string message);
@@ -24,8 +24,8 @@ public interface IEntrance : IScreen
 /// <summary>What every player passes on his way into the game: terms and name when he is new, and whatever pictures are missing.</summary>
 public sealed class Entrance(IEntrance screen)
 {
-    /// <summary>So long a new player waits for the list of pictures before he is asked for his name. A new server draws them first.</summary>
-    private const double Patience = 0.5;
+    /// <summary>So long a new player waits for the list of pictures before he is asked for his name, and any player before he is told why.</summary>
+    private const double Patience = 0.5, LongPatience = 3;
 
     private Task<bool>? _pictures;
 
@@ -57,7 +57,7 @@ public sealed class Entrance(IEntrance screen)
         await Task.WhenAny(size, Session.Loop.Delay(Patience));
         if (size.IsCompleted) await Fetch(size);
         var name = await Name();
-        screen.Prepare(name);
+        screen.Wait($"{name}殿、よき名にございます。\n支度が整うまで、いましばらく。");
         await Services.SaveData.Create(name, Config.COLOR_BLUE, "sp");
         // From here on the account is there, whatever else may fail.
         (Session.StaticVars.CreateUser, Session.StaticVars.CreateDeckMovie) = (false, true);
@@ -76,6 +76,9 @@ public sealed class Entrance(IEntrance screen)
 
     private async Task Fetch(Task<long> size)
     {
+        // A server that is new, or has new cards, draws them first.
+        await Task.WhenAny(size, Session.Loop.Delay(LongPatience));
+        if (!size.IsCompleted) screen.Wait("絵師が札の絵を描いております。\nいましばらくお待ちください。");
         var bytes = await size;
         if (bytes > 0) await screen.Announce($"{Commons.Unit(bytes)}のダウンロードを開始します。");
         _pictures = bytes > 0 ? screen.Download(bytes) : Open();
