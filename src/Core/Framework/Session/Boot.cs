@@ -33,6 +33,7 @@ public sealed class Boot(Session session)
         // The card records take a moment to get ready for reading: it passes while the first requests are under way.
         var card = new Model.MgCard { mg_card_warload1 = new(), mg_card_orderly1 = new(), mg_card_tactics1 = new() };
         _ = Task.Run(() => JsonHelper.Prepare<List<Model.MgCard>>([card]));
+        await services.SaveData.LoadSetting(); // the title is heard even without a server
         if (!session.Network.Connect()) throw new WebFailure("There is no network.");
         await session.Loop.Outside(() => LocalServer.Wake(session.Settings));
         if (await services.Mqtt.GetHost() == "") throw new WebFailure("The server names no broker.");
@@ -45,7 +46,6 @@ public sealed class Boot(Session session)
 
         Vars.CreateUser = await services.SaveData.UserLoad() is null;
         if (!Vars.CreateUser) await Enter();
-        await services.SaveData.LoadSetting();
         await services.SaveData.LoadTutorial();
         if (!Vars.CreateUser && !Vars.IsAccountUnknown) await services.SaveData.MatchLessons();
         await services.Store.Init();
