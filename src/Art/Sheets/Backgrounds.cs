@@ -53,7 +53,7 @@ static class Backgrounds
         c.Restore();
     }
 
-    /// <summary>五陣采配 in two columns, written with a broad brush on torn gold.</summary>
+    /// <summary>五陣采配 in two columns, written with a broad brush on torn gold; 蒼雷丸争覇 on a slip beside them.</summary>
     private static void Logo(SKCanvas c)
     {
         foreach (var (x, seed) in new[] { (440f, 3), (200f, 8) })
@@ -69,6 +69,12 @@ static class Backgrounds
             c.Fill(letter, Stuff.GoldLeaf);
             c.Fill(letter, Down(y - 100, y + 100, new SKColor(255, 246, 214, 190), new SKColor(255, 240, 200, 40)));
         }
+        var slip = SKRect.Create(8, 96, 66, 372);
+        using var edge = RoundRect(SKRect.Inflate(slip, -5, -5), 2);
+        c.Fill(slip, Palette.Vermilion);
+        c.Line(edge, 2, Palette.Gold);
+        using var name = Column("蒼雷丸争覇", Fonts.Brush, SKRect.Inflate(slip, -8, -16));
+        c.Fill(name, Palette.Washi);
     }
 
     private static void Menu(SKCanvas c)
