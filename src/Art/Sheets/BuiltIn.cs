@@ -9,6 +9,6 @@ static class BuiltIn
         .. MenuParts.Make(), EntrySigns.Make(), PackSheet.Make(), MainMenuSheet.Make(), .. MenuSheets.Make(), .. Territory.Make(), .. DeckSheets.Make(),
         .. AccountSheets.Make(), PageSheet.Make(), .. VersusSheets.Make(), FriendSheet.Make(),
         StorySheet.Make(), .. WideSheets.Make(),
-        .. BattleSheets.Make(), .. EffectSheets.Make(), .. CombatSheets.Make(), .. MomentSheets.Make(),
+        .. BattleSheets.Make(), .. EffectSheets.Make(), .. CombatSheets.Make(), .. BlowSheets.Make(), .. MomentSheets.Make(),
     ];
 }

@@ -9,11 +9,12 @@ internal sealed class BlowRow : Node
 
     private readonly bool _isMine;
     private readonly BitmapFont _attack = new("0", 128), _defence = new("0", 128);
-    private readonly Sprite _danger = new("combat_danger");
+    private readonly Sprite _danger = new("combat_danger"), _refused = new("cannot_attack", 228, 72);
     private readonly Node _reasons = new();
     /// <summary>Those of the attack and those of the defence, line by line.</summary>
     private readonly List<(Node Attack, int AttackBy, Node Defence, int DefenceBy)> _lines = [];
     private CombatValues _attacker, _defender;
+    private int _strikes;
 
     public BlowRow(bool isMine)
     {
@@ -24,6 +25,7 @@ internal sealed class BlowRow : Node
         AddSide(isMine, "武", _attack);
         AddSide(!isMine, "防", _defence);
         Add(_danger).Centre(isMine ? 688 : 40, 94).Hidden();
+        Add(_refused).Centre(isMine ? 264 : 456, 63).Hidden();
     }
 
     /// <summary>Writes down what is counted in, before it is.</summary>
@@ -45,15 +47,17 @@ internal sealed class BlowRow : Node
         var (attack, attackBy, defence, defenceBy) = _lines[line];
         if (attackBy != 0) _ = Jump(attack);
         if (defenceBy != 0) _ = Jump(defence);
-        Set(_attacker with { Attack = Math.Max(0, _attacker.Attack + attackBy) }, _defender with { Defence = Math.Max(1, _defender.Defence + defenceBy) }, 0);
+        Set(_attacker with { Attack = Math.Max(0, _attacker.Attack + attackBy) }, _defender with { Defence = Math.Max(1, _defender.Defence + defenceBy) }, _strikes);
     }
 
-    /// <summary>Shows new numbers; those that have changed jump.</summary>
+    /// <summary>Shows new numbers; those that have changed jump. Who can't strike is told so before he tries.</summary>
     public void Set(CombatValues attacker, CombatValues defender, int strikes)
     {
+        _refused.Visible = strikes == 0;
+        foreach (var line in _lines) line.Attack.Visible = strikes > 0;
         Set(_attack, attacker.Attack, _attacker.Attack);
         Set(_defence, defender.Defence, _defender.Defence);
-        (_attacker, _defender) = (attacker, defender);
+        (_attacker, _defender, _strikes) = (attacker, defender, strikes);
         var isDeadly = defender.Defence > 0 && attacker.Attack * strikes >= defender.Defence;
         if (isDeadly && !_danger.Visible) _ = Stamp(_danger);
         _danger.Visible = isDeadly;

@@ -9,7 +9,6 @@ internal sealed class HandView : Node
 
     private readonly Table _table;
     private readonly List<HandCardView> _cards = [];
-    private float? _top;
     private float _goal = Raised;
 
     public HandView(Table table)
@@ -24,15 +23,6 @@ internal sealed class HandView : Node
 
     /// <summary>Where a card of the hand comes to rest, in the scene's units.</summary>
     public Rect Place(HandCard card) => _cards.Find(view => view.Card == card) is { } view ? new(view.Goal + new Vector2(0, _goal), view.Size) : default;
-
-    /// <summary>Raises the hand over everything that lies over the board, for the time of a combat; null puts it back.</summary>
-    public void Lift(float? top)
-    {
-        if (_top == top) return;
-        _top = top;
-        if (top is { } y) _table.Front.Add(this).At(0, _goal = y);
-        else _table.Hud.Bottom.Add(this).At(0, _goal = Sunk);
-    }
 
     /// <summary>Where a card of the hand lies, for a display that begins there.</summary>
     public HandCardView? View(Model.MgCard card) => _cards.Find(view => view.Card.Card == card);
@@ -62,7 +52,7 @@ internal sealed class HandView : Node
             view.Refresh(_table.Person.Question, isSunk);
             view.Go(Margin + hand.IndexOf(view.Card) * step, isSelected ? -Lifted : 0, MoveTime);
         }
-        var goal = _top ?? (isSunk ? Sunk : Raised);
+        var goal = isSunk ? Sunk : Raised;
         if (goal != _goal) _ = this.MoveTo(0, _goal = goal, MoveTime);
     }
 
