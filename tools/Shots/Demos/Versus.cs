@@ -17,11 +17,27 @@ internal static class Versus
     internal static Task Matching(App app) => Player.Enter(app, SceneName.MATCHING);
 
     [Demo]
+    internal static Task Event(App app) => Player.Enter(app, SceneName.CAMPAIGN, prepare: session => session.Services.MgCampaign.Get());
+
+    [Demo]
     internal static Task InvasionResult(App app) => Player.Enter(app, SceneName.BATTLE_RESULT, prepare: async session =>
     {
         var (services, vars) = (session.Services, session.StaticVars);
         var opponent = (await services.Matching.Invasion(services.SaveData.Account.id))[0];
         (vars.PlayerInfo.playerId, vars.EnemyInfo.playerId) = (services.SaveData.Account.ug_root_id, opponent.ug_root.id);
+        await End(session, Wish);
+    });
+
+    /// <summary>The first battle of the event, with what follows it.</summary>
+    [Demo]
+    internal static Task EventResult(App app) => Player.Enter(app, SceneName.BATTLE_RESULT, prepare: async session =>
+    {
+        var (services, vars) = (session.Services, session.StaticVars);
+        var campaign = await services.MgCampaign.Get() ?? throw new InvalidOperationException("There is no event.");
+        await services.UgCampaign.Get(campaign.id);
+        var stage = (await services.Matching.Campaign(campaign.id))[0];
+        (vars.PlayerInfo.playerId, vars.EnemyInfo.playerId, vars.EnemyInfo.deckNumber) = (services.SaveData.Account.ug_root_id, stage.ug_root.id, stage.ug_root.ug_deck!.number);
+        (vars.CampaignId, vars.CampaignProgressId, vars.scenarioId) = (campaign.id, stage.mg_campaign_progress_id, stage.mg_scenario_id_after);
         await End(session, Wish);
     });
 
@@ -48,7 +64,8 @@ internal static class Versus
     {
         var (vars, matching) = (session.StaticVars, session.Services.Matching);
         vars.BattleResult = result;
-        if (!vars.NetworkBattle) await matching.InvasionBattleResult(vars.PlayerInfo.playerId, vars.EnemyInfo.playerId, result);
+        if (vars.CampaignBattle) await matching.CampaignBattleResult(vars.PlayerInfo.playerId, vars.EnemyInfo.playerId, result);
+        else if (!vars.NetworkBattle) await matching.InvasionBattleResult(vars.PlayerInfo.playerId, vars.EnemyInfo.playerId, result);
         else
         {
             var report = new OnlineResult { id = vars.PlayerInfo.playerId, token = vars.NetworkToken, draw = result == Config.BattleResult.DRAW, lose = result == Config.BattleResult.LOSE };

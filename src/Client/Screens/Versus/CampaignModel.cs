@@ -1,0 +1,73 @@
+using Model;
+using Service;
+
+namespace Screens.Versus;
+
+/// <summary>A battle of an event's story. It opens when the one before it has been won.</summary>
+public sealed record StoryStage(Opponent Opponent, bool IsOpen, bool IsWon)
+{
+    public string Name => Opponent.Row.scenario_name;
+}
+
+/// <summary>The event that runs now: castles as for an invasion, opponents of its own, or the battles of a story.</summary>
+public sealed class CampaignModel(IScreen screen) : InvasionModel(screen)
+{
+    private const int Invasion = 0, Own = 1, Story = 2;
+
+    /// <summary>Nothing when no event runs any more.</summary>
+    public MgCampaign? Event => Services.MgCampaign.mgCampaign;
+    public bool IsStory => Event?.match_type == Story;
+    public IReadOnlyList<StoryStage> Stages { get; private set; } = [];
+
+    public int Points => Services.UgCampaign.ugCampaign?.point ?? 0;
+
+    /// <summary>How many points still lack for the next reward; nothing when there is none left.</summary>
+    public int? Missing => Services.MgCampaign.mgMission.FirstOrDefault(mission => mission.number > Points)?.number - Points;
+
+    public override async Task Load()
+    {
+        await Services.MgCampaign.Get(Event?.id ?? "");
+        if (Event is not { } campaign)
+        {
+            Screen.ChangeScene(SceneName.MAIN_MENU);
+            return;
+        }
+        await Services.UgCampaign.Get(campaign.id);
+        await Services.MgCampaign.GetMission(campaign.id);
+        await base.Load();
+        if (!IsStory) return;
+        var won = Services.UgCampaign.ugCampaignProgress.Where(stage => stage.win_count > 0).Select(stage => stage.mg_campaign_progress_id).ToHashSet();
+        Stages = [.. Opponents.Select((opponent, i) => new StoryStage(opponent, i == 0 || IsWon(Opponents[i - 1]), IsWon(opponent)))];
+
+        bool IsWon(Opponent opponent) => won.Contains(opponent.Row.mg_campaign_progress_id);
+    }
+
+    /// <param name="tell">Tells the story that comes before the battle, by its script.</param>
+    public async Task Begin(StoryStage stage, Func<string, Task> tell)
+    {
+        if (!stage.IsOpen) Screen.Sound.PlaySE(Config.SE.BEEP);
+        if (!stage.IsOpen || !TryLeave(needsDeck: true)) return;
+        Screen.Sound.PlaySE(Config.SE.OK);
+        var script = "";
+        var story = stage.Opponent.Row.mg_scenario_id_before;
+        if (story != "" && !await Screen.Online(async () => script = (await Services.MgScenario.Get(story)).GetScript())) return;
+        if (script != "") await tell(script);
+        await Begin(stage.Opponent);
+    }
+
+    protected override async Task<IEnumerable<InvasionResult>> Find() => Event!.match_type switch
+    {
+        Invasion => await base.Find(),
+        Own or Story => await Services.Matching.Campaign(Event.id),
+        var type => throw new WebFailure($"match type error: {type}"),
+    };
+
+    protected override Task<MgStage?> StageOf(Opponent opponent) =>
+        opponent.Row.mg_stage_id == "" ? base.StageOf(opponent) : Services.MgStage.Get(opponent.Row.mg_stage_id);
+
+    protected override NextBattle BattleWith(Opponent opponent, MgStage stage) => base.BattleWith(opponent, stage) with
+    {
+        CampaignId = Event!.id, CampaignProgressId = opponent.Row.mg_campaign_progress_id,
+        WeatherId = opponent.Row.mg_weather_id, ScenarioId = opponent.Row.mg_scenario_id_after,
+    };
+}
