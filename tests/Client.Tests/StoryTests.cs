@@ -102,6 +102,15 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(["First"], _game.Shown);
     });
 
+    [Fact]
+    public void A_story_ends_with_the_screen_that_it_is_told_over() => Tell([Scene("始まり", Row("MSG", message: "長い話。"), Row("EXIT"))], async (_, story) =>
+    {
+        _game.Scenes.ChangeScene("Second");
+        await _game.Settled();
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => story);
+        Assert.Equal(["Second"], _game.Shown);
+    });
+
     private void Tell(List<ScenarioScene> scenes, Func<ScenarioCtr, Task, Task> read) => _game.Play(async () =>
     {
         await _game.Open();

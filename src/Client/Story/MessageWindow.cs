@@ -14,6 +14,7 @@ public sealed class MessageWindow : Node
     private readonly Node _lines = new();
     private readonly List<(Text Text, int Start, string Whole)> _pieces = [];
     private int _drawn;
+    private bool _isRead;
 
     public MessageWindow()
     {
@@ -41,7 +42,7 @@ public sealed class MessageWindow : Node
 
     public void Show(string speaker, Message message)
     {
-        (Speaker, Message, _drawn) = (speaker, message, 0);
+        (Speaker, Message, _drawn, _isRead) = (speaker, message, 0, false);
         _paper.Visible = true;
         _plate.Visible = speaker != "";
         _name.Value = speaker;
@@ -50,8 +51,12 @@ public sealed class MessageWindow : Node
         this.EachFrame(_lines, _ => Follow());
     }
 
-    /// <summary>The reader has been told all there is; what he waits for now is something else.</summary>
-    public void Close() => _next.Visible = false;
+    /// <summary>The message has been read: no tap is wanted any more.</summary>
+    public void Close()
+    {
+        _isRead = true;
+        _next.Visible = false;
+    }
 
     /// <summary>Breaks the whole message into its lines first, so that no word jumps while it appears.</summary>
     private void Lay(Message message)
@@ -99,9 +104,9 @@ public sealed class MessageWindow : Node
             _drawn = Message.Shown;
             foreach (var (text, start, whole) in _pieces) text.Value = whole[..Math.Clamp(_drawn - start, 0, whole.Length)];
         }
-        if ((Message.IsComplete || Message.IsTapWait) == _next.Visible) return !Message.IsComplete;
-        _next.Visible = !_next.Visible;
-        if (_next.Visible) _next.Blink(0, 1, 1, Eases.Linear);
+        var wantsTap = (Message.IsComplete || Message.IsTapWait) && !_isRead;
+        if (wantsTap && !_next.Visible) _next.Blink(0, 1, 1, Eases.Linear);
+        _next.Visible = wantsTap;
         return !Message.IsComplete;
     }
 }

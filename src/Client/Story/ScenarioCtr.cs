@@ -13,7 +13,6 @@ public sealed class ScenarioCtr : Scene, IKeyTaker
     private readonly ChoiceList _choices = new();
     private StoryPlayer _player = null!;
     private CustomButton _skip = null!;
-    private StoryLog? _log;
 
     public ScenarioCtr() => Layer = 10;
 
@@ -24,12 +23,18 @@ public sealed class ScenarioCtr : Scene, IKeyTaker
         Add(_stage);
         Add(Window).At(8, 838);
         Add(_choices);
-        Sign(new CustomButton("記録", OpenLog, width: 220, height: 76), "story_log", 56, 128).At(12, 1184);
+        Sign(new CustomButton("記録", ShowLog, width: 220, height: 76), "story_log", 56, 128).At(12, 1184);
         _skip = Sign(new CustomButton("早送り", Skip, width: 220, height: 76), "story_skip", 170, 88).At(488, 1184);
         this.OnTap(_player.Tap);
         Touch!.Press = down => _player.IsTouched = down;
+        Scenes.Changing += BreakOff;
         return Task.CompletedTask;
     }
+
+    protected override void Left() => Scenes.Changing -= BreakOff;
+
+    /// <summary>The screen below is being left: nobody waits for the end any more.</summary>
+    private void BreakOff(string from, string to) => _ = Scenes.SceneRemove(Name, fadeOut: false);
 
     /// <summary>Tells a delivered story to its end. One that can't be read is over at once.</summary>
     public Task StartScenario(string fileName) => Tell(() => StoryBook.Load(Session, fileName));
@@ -79,17 +84,11 @@ public sealed class ScenarioCtr : Scene, IKeyTaker
         _skip.Face = _player.IsSkip ? "button_red" : "button";
     }
 
-    private void OpenLog()
+    private async Task ShowLog()
     {
         Sound.PlaySE(Config.SE.OK);
         _player.IsLog = true;
-        _log = Add(new StoryLog(_player.Said, CloseLog));
-    }
-
-    private void CloseLog()
-    {
-        Sound.PlaySE(Config.SE.CANCEL);
-        _log?.Remove();
+        await new StoryLog(_player.Said).Show(this);
         _player.IsLog = false;
         _player.Wait(BackTime);
     }

@@ -1,26 +1,20 @@
 namespace Story;
 
 /// <summary>All that has been said so far, the latest at the bottom.</summary>
-public sealed class StoryLog : Node
+public sealed class StoryLog : Popup<bool>
 {
-    private const float Room = 1060, Edge = 44;
+    private const float Room = 1060, Edge = 44, Step = 240;
 
-    private readonly ScrollView _list;
+    private readonly ScrollView _list = new(680, Room);
     private readonly IEnumerable<(string Speaker, string Text)> _said;
 
-    public StoryLog(IEnumerable<(string Speaker, string Text)> said, Action close)
-    {
-        Modal = true;
-        Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
-        Add(new Box(Width, Height, new(Palette.Ink, 235)));
-        Add(new Sprite("panel", 704, Room + 40)).At(8, 40);
-        _list = Add(new ScrollView(680, Room)).At(20, 60);
-        _said = said;
-        Add(new CustomButton("閉じる", close, height: 76)).Centre(360, 1222);
-    }
+    public StoryLog(IEnumerable<(string Speaker, string Text)> said) => (_said, Shade) = (said, 0.92f);
 
-    protected override void Entered()
+    protected override void Build()
     {
+        Add(new Sprite("panel", 704, Room + 40)).At(8, 40);
+        Add(_list).At(20, 60);
+        Add(new CustomButton("閉じる", Close, height: 76)).Centre(360, 1222);
         var y = 20f;
         foreach (var (speaker, text) in _said)
         {
@@ -30,4 +24,13 @@ public sealed class StoryLog : Node
         _list.ContentHeight = y;
         _list.Offset = Math.Max(0, y - Room);
     }
+
+    protected override bool Press(Key key)
+    {
+        if (key.IsOk || key.IsCancel) Close();
+        else if (key is Key.Up or Key.Down) _list.ScrollTo(_list.Offset + (key == Key.Up ? -Step : Step));
+        return true;
+    }
+
+    private void Close() => Answer(true, Config.SE.CANCEL);
 }
