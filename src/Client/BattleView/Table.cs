@@ -52,7 +52,7 @@ internal sealed class Table : Node
     public bool IsInCombat => Middle.Children.Count > 0;
     /// <summary>Lies over board and display, as large as the screen. Who puts something there takes it away again.</summary>
     public Node Overlay { get; }
-    /// <summary>Lies over all: the hand while there is a combat, and a card that is being carried.</summary>
+    /// <summary>Lies over all: a card that is being carried.</summary>
     public Node Front { get; }
     public Haste Haste { get; }
     public FormationChoice Formations { get; }
@@ -91,6 +91,7 @@ internal sealed class Table : Node
         Keys.Follow();
         Hud.Refresh();
         Keys.Refresh();
+        Board.ShowValues();
         Board.Choice.Show(question);
         Board.Plans.Show(Battle.Player);
         _forecast.Show((question as AttackTarget)?.Forecast);

@@ -68,6 +68,12 @@ internal sealed class BoardView : Node
         return piece;
     }
 
+    /// <summary>Whatever has happened to the units, their numbers are those of this moment.</summary>
+    public void ShowValues()
+    {
+        foreach (var piece in _pieces.Values) piece.ShowValues();
+    }
+
     /// <summary>Writes on the pieces which turn each unit has; none, when the field doesn't act.</summary>
     public void ShowOrder(IEnumerable<(BattleCharacter Unit, int Number, bool IsDone)> order)
     {

@@ -11,20 +11,16 @@ internal sealed class Piece : Node
     {
         Unit = unit;
         Size = new(BoardView.Cell);
-        Body = Add(new Node()).Sized(Width, Height);
-        Body.Add(_stand);
-        Body.Add(_figure).At(18, 1);
-        Body.Add(_edge).At(0, 98);
-        Body.Add(_kind).At(1, 1);
-        Body.Add(_order).At(89, 1).Hidden();
-        Body.Add(_power).Centre(26, 107);
-        Body.Add(_life).Centre(106, 107);
+        Add(_stand);
+        Add(_figure).At(18, 1);
+        Add(_edge).At(0, 98);
+        Add(_kind).At(1, 1);
+        Add(_order).At(89, 1).Hidden();
+        Add(_power).Centre(26, 107);
+        Add(_life).Centre(106, 107);
     }
 
     public BattleCharacter Unit { get; }
-
-    /// <summary>All of it, for what shakes or grows while the piece itself stays on its cell.</summary>
-    public Node Body { get; }
 
     /// <summary>Reads the unit anew.</summary>
     public void Refresh()
@@ -33,18 +29,14 @@ internal sealed class Piece : Node
         var side = Unit.PlayerType == PlayerType.PLAYER ? "blue" : "red";
         _stand.Name = $"piece_{side}{(Unit.IsTaisyo ? "_leader" : "")}";
         _edge.Name = $"piece_{side}_edge";
-        ShowValues(Unit.Power, Unit.Life);
+        ShowValues();
         if (_card == Unit.CardNumber || Stage == null) return;
         _card = Unit.CardNumber;
         _kind.Name = new CardInfoItems(Unit.Card, Unit.IsTaisyo).Icon;
         _ = _figure.Show(Unit.Card.GetFanTexture(Stage.Textures));
     }
 
-    public void ShowValues(int power, int life)
-    {
-        _power.Value = power;
-        _life.Value = life;
-    }
+    public void ShowValues() => (_power.Value, _life.Value) = (Unit.Power, Unit.Life);
 
     /// <summary>Which turn it has among the units, 0 for none; grey once it has acted.</summary>
     public void SetOrder(int number, bool hasActed)
