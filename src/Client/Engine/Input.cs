@@ -1,15 +1,5 @@
 namespace Engine;
 
-/// <summary>Something that text is typed into. While it has the focus it gets all keys.</summary>
-public interface ITypist
-{
-    void Type(string text);
-    /// <summary>What the input method is still composing, or nothing.</summary>
-    void Compose(string text, int caret);
-    void Press(Key key);
-    void Blur();
-}
-
 /// <summary>
 /// Brings the pointer and the keys to the nodes, the topmost first. Positions are in the window's pixels.
 /// </summary>
@@ -142,7 +132,7 @@ public sealed class Input(Stage stage)
         }
         if (isRepeated && key is not (Key.Left or Key.Right or Key.Up or Key.Down)) return;
         if (TopModal() is not { } top) return;
-        var selected = Selected is { } s && IsWithin(s, top) && IsShown(s) ? s : null;
+        var selected = Selected is { } s && Reach.IsWithin(s, top) && Reach.IsShown(s) ? s : null;
         if (selected?.Touch?.Key?.Invoke(key) == true) return;
         if (top is IKeyTaker taker && taker.TakeKey(key)) return;
         if (key is Key.Left or Key.Right or Key.Up or Key.Down) Select(top, selected, key);
@@ -185,7 +175,7 @@ public sealed class Input(Stage stage)
     {
         get
         {
-            if (Focus is Node written && !(TopModal() is { } top && IsWithin(written, top))) Focus = null;
+            if (Focus is Node written && !(TopModal() is { } top && Reach.IsWithin(written, top))) Focus = null;
             return Focus;
         }
     }
@@ -226,76 +216,19 @@ public sealed class Input(Stage stage)
     {
         var path = new List<Node>();
         foreach (var scene in Scenes)
-            if (Find(scene, pixel, path)) break;
+            if (Reach.AddPath(scene, pixel, path)) break;
         return path;
     }
 
-    private static bool Find(Node node, Vector2 point, List<Node> path)
-    {
-        if (!node.Visible || !Matrix3x2.Invert(node.Matrix, out var back)) return false;
-        var inside = Vector2.Transform(point, back);
-        var hit = new Rect(default, node.Size).Contains(inside);
-        if (!hit && node.Clip && !node.Modal) return false;
-        for (var i = node.Children.Count - 1; i >= 0; i--)
-        {
-            if (!Find(node.Children[i], inside, path)) continue;
-            // What a modal node lies in is out of reach, too.
-            if (!path[^1].Modal) path.Add(node);
-            return true;
-        }
-        if (!node.Modal && !(hit && node.Touch != null)) return false;
-        path.Add(node);
-        return true;
-    }
+    private Node? TopModal() => Scenes.Select(Reach.TopModal).FirstOrDefault(node => node != null);
 
-    private Node? TopModal() => Scenes.Select(TopModal).FirstOrDefault(node => node != null);
-
-    private static Node? TopModal(Node node)
-    {
-        if (!node.Visible) return null;
-        for (var i = node.Children.Count - 1; i >= 0; i--)
-            if (TopModal(node.Children[i]) is { } found) return found;
-        return node.Modal ? node : null;
-    }
-
-    /// <summary>Moves the key cursor to the nearest touchable node in the key's direction.</summary>
+    /// <summary>Moves the key cursor.</summary>
     private void Select(Node top, Node? from, Key key)
     {
-        var way = key switch { Key.Left => -Vector2.UnitX, Key.Right => Vector2.UnitX, Key.Up => -Vector2.UnitY, _ => Vector2.UnitY };
-        var start = from?.Area.Centre ?? Vector2.Zero;
-        var best = Touchable(top)
-            .Where(node => node != from)
-            .Select(node => (Node: node, Way: node.Area.Centre - start))
-            .Where(to => from == null || Vector2.Dot(to.Way, way) > 1)
-            .OrderBy(to => from == null ? to.Way.Y * 4 + to.Way.X : to.Way.Length() + 2 * Math.Abs(Vector2.Dot(to.Way, new(way.Y, way.X))))
-            .FirstOrDefault().Node;
-        if (best == null) return;
+        if (Reach.Next(top, from, key) is not { } next) return;
         stage.Sound.PlaySE(Config.SE.CURSOR);
-        Selected = best;
-        for (var node = best.Parent; node != null; node = node.Parent)
-            if (node is IRevealer list) list.Reveal(best);
-    }
-
-    private static IEnumerable<Node> Touchable(Node node)
-    {
-        if (!node.Visible) yield break;
-        if (node.Touch?.Tap != null || node.Touch?.Key != null) yield return node;
-        foreach (var child in node.Children)
-            foreach (var found in Touchable(child)) yield return found;
-    }
-
-    private static bool IsWithin(Node node, Node top)
-    {
-        for (var at = node; at != null; at = at.Parent)
-            if (at == top) return true;
-        return false;
-    }
-
-    private static bool IsShown(Node node)
-    {
-        for (var at = node; at != null; at = at.Parent)
-            if (!at.Visible) return false;
-        return true;
+        Selected = next;
+        foreach (var list in Reach.WithParents(next).Skip(1).OfType<IRevealer>()) list.Reveal(next);
     }
 
     private sealed class Unlock(Input input) : IDisposable
@@ -309,16 +242,4 @@ public sealed class Input(Stage stage)
             input._locks--;
         }
     }
-}
-
-/// <summary>A scene or dialog that knows what to do with some keys. True when the key was of use.</summary>
-public interface IKeyTaker
-{
-    bool TakeKey(Key key);
-}
-
-/// <summary>A list that can bring one of its entries into view.</summary>
-public interface IRevealer
-{
-    void Reveal(Node entry);
 }

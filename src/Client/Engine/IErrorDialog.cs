@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// <summary>What the error overlay does: shows a message until the player has seen it.</summary>
+public interface IErrorDialog
+{
+    Task Show(string message);
+}
+
+public static class ErrorText
+{
+    public const string NETWORK_CONNECT = "ネットワークの接続に失敗しました。\nタイトル画面に戻ります。\n";
+    public const string SERVER_CONNECT = "サーバーの接続に失敗しました。\nタイトル画面に戻ります。\n";
+    public const string NO_SCREEN = "この先の画面はまだありません。\nタイトル画面に戻ります。\n";
+    public const string MAINTENANCE = "サーバーメンテナンス中です。";
+}

@@ -1,0 +1,64 @@
+namespace Engine;
+
+/// <summary>What the pointer and the key cursor reach among the nodes of a scene.</summary>
+internal static class Reach
+{
+    /// <summary>Adds the front node under a point that touching means anything to, and those that it lies in. False when there is none.</summary>
+    public static bool AddPath(Node node, Vector2 point, List<Node> path)
+    {
+        if (!node.Visible || !Matrix3x2.Invert(node.Matrix, out var back)) return false;
+        var inside = Vector2.Transform(point, back);
+        var hit = new Rect(default, node.Size).Contains(inside);
+        if (!hit && node.Clip && !node.Modal) return false;
+        for (var i = node.Children.Count - 1; i >= 0; i--)
+        {
+            if (!AddPath(node.Children[i], inside, path)) continue;
+            // What a modal node lies in is out of reach, too.
+            if (!path[^1].Modal) path.Add(node);
+            return true;
+        }
+        if (!node.Modal && !(hit && node.Touch != null)) return false;
+        path.Add(node);
+        return true;
+    }
+
+    /// <summary>The front node that keeps all input to itself.</summary>
+    public static Node? TopModal(Node node)
+    {
+        if (!node.Visible) return null;
+        for (var i = node.Children.Count - 1; i >= 0; i--)
+            if (TopModal(node.Children[i]) is { } found) return found;
+        return node.Modal ? node : null;
+    }
+
+    /// <summary>The nearest touchable node in a key's direction; the first one when the key cursor is nowhere yet.</summary>
+    public static Node? Next(Node top, Node? from, Key key)
+    {
+        var way = key switch { Key.Left => -Vector2.UnitX, Key.Right => Vector2.UnitX, Key.Up => -Vector2.UnitY, _ => Vector2.UnitY };
+        var start = from?.Area.Centre ?? Vector2.Zero;
+        return Touchable(top)
+            .Where(node => node != from)
+            .Select(node => (Node: node, Way: node.Area.Centre - start))
+            .Where(to => from == null || Vector2.Dot(to.Way, way) > 1)
+            .OrderBy(to => from == null ? to.Way.Y * 4 + to.Way.X : to.Way.Length() + 2 * Math.Abs(Vector2.Dot(to.Way, new(way.Y, way.X))))
+            .FirstOrDefault().Node;
+    }
+
+    /// <summary>Whether a node lies in another, or is it.</summary>
+    public static bool IsWithin(Node node, Node top) => WithParents(node).Contains(top);
+
+    public static bool IsShown(Node node) => WithParents(node).All(at => at.Visible);
+
+    public static IEnumerable<Node> WithParents(Node node)
+    {
+        for (var at = node; at != null; at = at.Parent) yield return at;
+    }
+
+    private static IEnumerable<Node> Touchable(Node node)
+    {
+        if (!node.Visible) yield break;
+        if (node.Touch?.Tap != null || node.Touch?.Key != null) yield return node;
+        foreach (var child in node.Children)
+            foreach (var found in Touchable(child)) yield return found;
+    }
+}
