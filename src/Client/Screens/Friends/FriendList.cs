@@ -70,7 +70,7 @@ public sealed class FriendList(IFriendScreen screen)
         await Alone(() => Explained(async () =>
         {
             var found = await Friends.GetUserData(id);
-            if (await screen.Ask(new(found, "へフレンド申請を行います\nよろしいですか？", AnswerType.NORMAL)) != FriendAnswer.YES) return;
+            if (await screen.Ask(FriendQuestion.Request(found)) != FriendAnswer.YES) return;
             Put(FriendStatus.APPLICATE, await Friends.Request(id));
             Tab = FriendStatus.APPLICATE;
         }));

@@ -11,7 +11,11 @@ public enum AnswerType { NONE, NORMAL, ACCEPT, MATCH, MATCH_RELEASE }
 /// <summary>Something about one friend, mostly a question.</summary>
 /// <param name="Text">Follows his name.</param>
 /// <param name="Seconds">How long it is shown; 0 for as long as the player wants.</param>
-public sealed record FriendQuestion(FriendData Friend, string Text, AnswerType Type, double Seconds = 0);
+public sealed record FriendQuestion(FriendData Friend, string Text, AnswerType Type, double Seconds = 0)
+{
+    /// <summary>Whether he is to be asked to be a friend.</summary>
+    public static FriendQuestion Request(FriendData player) => new(player, "へフレンド申請を行います\nよろしいですか？", AnswerType.NORMAL);
+}
 
 /// <summary>The window as it is known to what friends do together.</summary>
 public interface IFriendScreen : IScreen

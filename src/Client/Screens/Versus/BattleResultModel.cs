@@ -82,13 +82,14 @@ public sealed class BattleResultModel(IScreen screen)
     }
 
     /// <summary>Offers to make a friend of the opponent, if he can be one, and goes back to where the battle was chosen.</summary>
-    public async Task Next()
+    /// <param name="ask">Puts the question to the player.</param>
+    public async Task Next(Func<FriendQuestion, Task<FriendAnswer>> ask)
     {
         if (!CanLeave) return;
         _isLeaving = true;
         Changed?.Invoke();
         screen.Sound.PlaySE(Config.SE.OK);
-        if (await Friend() is not { } friend || !await screen.Ask($"{friend.name}\nへフレンド申請を行います\nよろしいですか？") || await Request(friend)) Leave();
+        if (await Friend() is not { } friend || await ask(FriendQuestion.Request(friend)) != FriendAnswer.YES || await Request(friend)) Leave();
     }
 
     private void Leave()

@@ -1,4 +1,5 @@
 using Cards;
+using Screens.Friends;
 using Story;
 
 namespace Screens.Versus;
@@ -27,7 +28,7 @@ public sealed class BattleResultSP : Screen, IResultView
     public BattleResultSP()
     {
         _model = new(this);
-        _next = new("次へ", _model.Next, "button_red", 420, 92) { IsEnable = false };
+        _next = new("次へ", () => _model.Next(question => new FriendConfirm(question).Show(this)), "button_red", 420, 92) { IsEnable = false };
         _model.Changed += () => _next.IsEnable = _model.CanLeave;
     }
 

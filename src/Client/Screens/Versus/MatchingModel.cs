@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using Model;
 using Service;
@@ -5,7 +6,7 @@ using Service;
 namespace Screens.Versus;
 
 /// <summary>Looks for another person to fight, and for nobody any longer as soon as the player or the clock says so.</summary>
-public sealed class MatchingModel(IScreen screen)
+public sealed class MatchingModel(IScreen screen, IPost post)
 {
     public enum Phase { NONE, DECK_SELECT, RANK_SELECT, MATCHING, MISSING, BATTLE_START }
 
@@ -144,22 +145,25 @@ public sealed class MatchingModel(IScreen screen)
     private async Task<byte[]> Ask(string request, CancellationToken over, CancellationToken ended)
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(over, ended);
-        var answer = Session.Mqtt.Receive(MqttTopic.Matching, Services.SaveData.Account.ug_root.id, end.Token);
-        await Session.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, request, retain: false).WaitAsync(end.Token);
-        return await answer;
+        var answer = new TaskCompletionSource<byte[]>();
+        using var mail = post.Subscribe(MqttTopic.Matching, Services.SaveData.Account.ug_root.id, letter => answer.TrySetResult(letter));
+        await Publish(MqttTopic.MatchingAdd, request).WaitAsync(end.Token);
+        return await answer.Task.WaitAsync(end.Token);
     }
 
     private async Task Withdraw(string request)
     {
         try
         {
-            await Session.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingReset, request, retain: false);
+            await Publish(MqttTopic.MatchingReset, request);
         }
         catch (WebFailure)
         {
             // Whom the server doesn't hear any longer it forgets by itself.
         }
     }
+
+    private Task Publish(string topic, string request) => post.Publish(MqttTopic.Matching, topic, Encoding.UTF8.GetBytes(request), retain: false);
 
     /// <summary>The words of the answer become topics and paths: nothing else may be in them.</summary>
     private static MatchingResult Read(byte[] answer)

@@ -8,9 +8,9 @@ public sealed class MatchingSP : Screen, IKeyTaker
 {
     private static readonly string[] Ranges = ["近い位の相手", "すべての相手"];
 
-    private readonly MatchingModel _model;
     private readonly Text _hint = new("", 28) { StrokeWidth = 1.5f, Fit = 660 };
     private readonly Sprite _stroke = new("stroke_ready");
+    private MatchingModel _model = null!;
     private Shadows _shadows = null!;
     private CustomButton[] _ranges = [];
     private DeckChooser _decks = null!;
@@ -18,10 +18,9 @@ public sealed class MatchingSP : Screen, IKeyTaker
     private Phase _shown;
     private int _searches;
 
-    public MatchingSP() => _model = new(this);
-
     public override async Task Load()
     {
+        _model = new(this, Session.Mqtt);
         await _model.Load();
         Add(new Sprite("evening"));
         _shadows = Add(new Shadows(Session.Services.MgCard.mgCardList.Where(card => card.type == Config.CardType.BUSYO))).At(0, 112);
@@ -49,7 +48,7 @@ public sealed class MatchingSP : Screen, IKeyTaker
         return key.IsCancel;
     }
 
-    protected override void Left() => _model.Stop();
+    protected override void Left() => _model?.Stop();
 
     private void Update()
     {
