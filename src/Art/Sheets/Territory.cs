@@ -23,7 +23,37 @@ static class Territory
             castle.Add($"castle0{n}", Width, Height, c => Castle(c, step));
             city.Add($"city0{n}", Width, Height, c => City(c, step));
         }
-        return [village, castle, city];
+        return [village, castle, city, .. Wide()];
+    }
+
+    /// <summary>The same land before a wide screen. A sheet for each picture: only three of them are ever seen together.</summary>
+    private static IEnumerable<Sheet> Wide()
+    {
+        const float zoom = 1.6f, side = 218;
+        foreach (var (name, draw) in new (string, Action<SKCanvas, int>)[] { ("village", WideVillage), ("castle", Castle), ("city", City) })
+            for (var n = 1; n <= Steps; n++)
+            {
+                var step = n;
+                yield return new Sheet($"wide_{name}0{n}").Add($"wide_{name}0{n}", 1500, 1050, c =>
+                {
+                    c.Scale(zoom);
+                    c.Translate(side, 0);
+                    draw(c, step);
+                });
+            }
+    }
+
+    /// <summary>The land goes on at the left, where a menu's ink all but hides that it is mirrored.</summary>
+    private static void WideVillage(SKCanvas c, int step)
+    {
+        using (new SKAutoCanvasRestore(c))
+        {
+            c.ClipRect(new(-Width, 0, 1, Height));
+            c.Scale(-1, 1);
+            Village(c, step);
+        }
+        c.ClipRect(new(0, 0, Width, Height));
+        Village(c, step);
     }
 
     private static void Village(SKCanvas c, int step)

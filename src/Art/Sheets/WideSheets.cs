@@ -17,6 +17,7 @@ static class WideSheets
     [
         new Sheet("wide_boards").Add("wide_boards", Width, Height, c => Backgrounds.Boards(c, All, 0)),
         new Sheet("wide_evening").Add("wide_evening", Width, Height, Evening),
+        new Sheet("wide_sky").Add("wide_sky", Width, Height, Sky),
         new Sheet("wide_edge").Add("wide_edge", 800, Height, Edge),
         Faces(), Keys(),
     ];
@@ -33,6 +34,17 @@ static class WideSheets
         Scenery.Host(c, new(1500, 0, 1930, 935), new(0x26, 0x26, 0x34), new(0x3c, 0x44, 0x74), Mon.Kind.Plum, 5, 11);
         using var ground = Svg("M0 934Q480 916 960 930T1920 928V1080H0Z");
         c.Fill(ground, Down(924, 1040, new SKColor(0x22, 0x24, 0x32), new SKColor(0x17, 0x16, 0x1c)));
+        Scenery.Printed(c, All);
+    }
+
+    /// <summary>The evening over the player's land.</summary>
+    private static void Sky(SKCanvas c)
+    {
+        Scenery.Sky(c, All, new(0x13, 0x20, 0x40), new(0x2c, 0x34, 0x58), new(0x74, 0x4c, 0x60), new(0xc0, 0x7c, 0x5c), new(0xd8, 0xa0, 0x68));
+        Scenery.Sun(c, 1345, 400, 300, Palette.Vermilion);
+        Scenery.GoldCloud(c, 820, 200, 420, 90, 4);
+        Scenery.GoldCloud(c, 1420, 360, 400, 80, 8);
+        Scenery.Ridge(c, new(0, 420, Width, 760), 130, new(0x50, 0x54, 0x64), new(0x96, 0x70, 0x60), 11, .45f, outline: false);
         Scenery.Printed(c, All);
     }
 

@@ -19,6 +19,7 @@ public sealed class MainMenu(IScreen screen)
 
     /// <summary>The class number; 0 while it is not known.</summary>
     public int OnlineRank { get; private set; }
+    public string OnlineClass { get; private set; } = "";
     public int InvasionRank { get; private set; }
     public int Kokudaka { get; private set; }
 
@@ -119,7 +120,7 @@ public sealed class MainMenu(IScreen screen)
     private async Task LoadRanks()
     {
         var root = Account.ug_root;
-        OnlineRank = (await Services.MgClass.Get(root.ug_battle_online.mg_class_id))?.class_number ?? 0;
+        if (await Services.MgClass.Get(root.ug_battle_online.mg_class_id) is { } online) (OnlineRank, OnlineClass) = (online.class_number, online.name);
         if (await Services.MgClass.Get(root.ug_battle_invasion.mg_class_id) is not { } invasion) return;
         (InvasionRank, Kokudaka) = (invasion.class_number, root.ug_battle_invasion.class_point);
     }

@@ -31,7 +31,7 @@ public sealed class MainMenuSP : Screen, IKeyTaker
         Add(new Curtain(_menu.Name, size: 44));
         Add(new Purse(_menu.Koban)).At(488, 14);
         Add(new PlayerPanel(_menu)).At(24, 112);
-        AddBanner();
+        Add(new EventBanner(_menu.Banner, 443, 125)).At(253, 843).OnTap(_menu.EnterEvent);
         AddButton(MainMenuStatus.SYUTSUJIN, "main_syutsujin", 24, 984, 443, 136);
         AddButton(MainMenuStatus.NAISEI, "main_naisei", 24, 1136, 213, 112);
         var news = AddButton(MainMenuStatus.JOUHOU, "main_jouhou", 253, 1136, 213, 112);
@@ -67,18 +67,6 @@ public sealed class MainMenuSP : Screen, IKeyTaker
         Add(new Box(720, 330, new(Palette.Ink, 0)) { Bottom = Palette.Ink }).At(0, 744);
         Add(new Box(720, 206, Palette.Ink)).At(0, 1074);
         Add(new NamePlate(card)).At(628, 136);
-    }
-
-    private void AddBanner()
-    {
-        if (_menu.Banner == "") return;
-        var banner = Add(new Sprite(443, 125) { Cover = true }).At(253, 843).Hidden().OnTap(_menu.EnterEvent);
-        Start(async () =>
-        {
-            var file = await Session.Services.MgCampaign.LoadBanner(_menu.Banner);
-            banner.Image = await Stage!.Pictures.Read(() => file);
-            await banner.ShowAnimation(0.2);
-        });
     }
 
     private CustomButton AddButton(MainMenuStatus menu, string face, float x, float y, float width, float height) =>

@@ -9,9 +9,12 @@ public sealed class Territory : Node
     private static readonly Color Flash = new(0.99f, 1, 0.15f);
 
     private readonly Dictionary<AbilityType, Sprite> _layers = [];
+    private readonly string _prefix;
 
-    public Territory(Func<AbilityType, int> picture, float width = 720, float height = 760)
+    public Territory(Func<AbilityType, int> picture, bool isWide = false)
     {
+        var (width, height) = isWide ? (1500, 1050) : (720, 760);
+        _prefix = isWide ? "wide_" : "";
         Size = new(width, height);
         foreach (var type in new[] { AbilityType.VILLAGE, AbilityType.CASTLE, AbilityType.CITY })
             _layers[type] = Add(new Node()).Add(new Sprite(NameOf(type, picture(type)), width, height));
@@ -32,5 +35,5 @@ public sealed class Territory : Node
         _layers[type] = next;
     }
 
-    private static string NameOf(AbilityType type, int picture) => $"{type.ToString().ToLowerInvariant()}0{picture}";
+    private string NameOf(AbilityType type, int picture) => $"{_prefix}{type.ToString().ToLowerInvariant()}0{picture}";
 }

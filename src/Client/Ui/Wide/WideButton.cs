@@ -30,12 +30,29 @@ public class WideButton : Node
         {
             if (field == value) return;
             field = value;
-            _rest.Name = value == ButtonLook.Off ? _face + "_off" : _face;
-            Label.Color = value switch { ButtonLook.Focus => Gold, ButtonLook.Off => Grey, _ => Color.White };
+            Paint();
             Scale = new(value == ButtonLook.Focus ? 1.05f : 1);
             _focus.Visible = value == ButtonLook.Focus;
             if (_focus.Visible) _focus.Breathe();
         }
+    }
+
+    /// <summary>Off, it stays grey even while it has the keys.</summary>
+    public bool IsEnable
+    {
+        get;
+        set
+        {
+            field = value;
+            Paint();
+        }
+    } = true;
+
+    private void Paint()
+    {
+        var isOff = Look == ButtonLook.Off || !IsEnable;
+        _rest.Name = isOff ? _face + "_off" : _face;
+        Label.Color = isOff ? Grey : Look == ButtonLook.Focus ? Gold : Color.White;
     }
 }
 
