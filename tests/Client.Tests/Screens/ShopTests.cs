@@ -15,7 +15,7 @@ public sealed class ShopTests : IDisposable, IShopView
 
     public ShopTests()
     {
-        _shop = new(_screen, this);
+        _shop = new(_screen, this, ShopRules.Touch);
         _screen.Server["app/mg_pack/all"] = "[]";
         _screen.Server["app/ug_card/all/root/"] = """[{"id":"10","mg_card_id":"1"}]""";
         _screen.Server["app/ug_pack/purchase"] = """[{"id":"11","mg_card_id":"1"},{"id":"12","mg_card_id":"2"},{"id":"13","mg_card_id":"2"}]""";
@@ -117,7 +117,7 @@ public sealed class ShopTests : IDisposable, IShopView
         Assert.Equal(["アイテム情報の取得に失敗しました"], _screen.Told);
         Assert.Equal([SceneName.MAIN_MENU], _screen.Went);
 
-        var other = new Shop(_screen, this);
+        var other = new Shop(_screen, this, ShopRules.Touch);
         var opening = other.Open();
         other.Leave();
         await opening;

@@ -16,7 +16,7 @@ public sealed class NaiseiSP : Screen, IShopView, IKeyTaker
     private PackCarousel? _carousel;
     private ToggleSet? _tabs;
 
-    public NaiseiSP() => _shop = new(this, this);
+    public NaiseiSP() => _shop = new(this, this, ShopRules.Touch);
 
     public override async Task Load()
     {

@@ -13,12 +13,24 @@ public interface IShopView
     /// <summary>Counts the koban to what the player has now.</summary>
     Task CountKoban();
 
+    /// <summary>Tells what the player waits for until the result is disposed of.</summary>
+    IDisposable? Wait(string notice) => null;
+
     /// <summary>Ends when the player has seen his cards.</summary>
     Task OpenPack(MgPack pack, IReadOnlyList<PackCard> cards);
 }
 
+/// <summary>In what the two faces of the shop differ.</summary>
+/// <param name="NeedsStore">Nothing is sold before the store that sells koban has opened.</param>
+/// <param name="HasOwnMusic">Its music begins anew wherever the player comes from.</param>
+public sealed record ShopRules(string Question, bool NeedsStore, bool HasOwnMusic)
+{
+    public static readonly ShopRules Touch = new("{0}\nを購入します\nよろしいですか？", NeedsStore: true, HasOwnMusic: false);
+    public static readonly ShopRules Keys = new("『{0}』を購入します。", NeedsStore: false, HasOwnMusic: true);
+}
+
 /// <summary>Sells packs for koban, and koban through the store. One thing at a time: nothing is charged twice.</summary>
-public sealed class Shop(IScreen screen, IShopView view)
+public sealed class Shop(IScreen screen, IShopView view, ShopRules rules)
 {
     private const double StoreTime = 10, LookTime = 0.1;
     private const string Counting = "se_009";
@@ -41,13 +53,18 @@ public sealed class Shop(IScreen screen, IShopView view)
 
     public async Task Load()
     {
-        if (screen.Session.StaticVars.PrevSceneName == SceneName.MAIN_MENU) _ = screen.Sound.PlayBGM("M05");
+        if (rules.HasOwnMusic || screen.Session.StaticVars.PrevSceneName == SceneName.MAIN_MENU) _ = screen.Sound.PlayBGM("M05");
         Packs = await Services.MgPack.All();
     }
 
     /// <summary>Opens as soon as the store does. Without it there is nothing to buy here.</summary>
     public async Task Open()
     {
+        if (!rules.NeedsStore)
+        {
+            _isOpen = true;
+            return;
+        }
         var loop = screen.Session.Loop;
         for (var end = loop.Now.TotalSeconds + StoreTime; Services.Store.status is not (StoreListener.Status.ACTIVE or StoreListener.Status.INIT_ERROR) && loop.Now.TotalSeconds < end && !_isLeaving;)
             await loop.Delay(LookTime);
@@ -72,10 +89,11 @@ public sealed class Shop(IScreen screen, IShopView view)
             return;
         }
         screen.Sound.PlaySE(Config.SE.OK);
-        if (!await screen.Ask($"{pack.name}\nを購入します\nよろしいですか？", pack.ms_purchase_item.point)) return;
+        if (!await screen.Ask(rules.Question.Replace("{0}", pack.name), pack.ms_purchase_item.point)) return;
         var owned = Services.UgCard.cardList.Select(card => card.mg_card_id).ToHashSet();
         List<MgCard> cards = [];
-        if (!await screen.Online(async () => cards = await Services.UgPack.Purchase(pack))) return;
+        using (view.Wait("購入処理中です。"))
+            if (!await screen.Online(async () => cards = await Services.UgPack.Purchase(pack))) return;
         screen.Sound.PlaySE(Counting);
         await view.CountKoban();
         await view.OpenPack(pack, [.. cards.Select(card => new PackCard(card, owned.Add(card.id)))]);
@@ -85,7 +103,9 @@ public sealed class Shop(IScreen screen, IShopView view)
     {
         screen.Sound.PlaySE(Config.SE.OK);
         var before = Koban;
-        await Show(await Services.Store.Purchase(Services.Store.products[product]), before);
+        PurchaseResult result;
+        using (view.Wait("更新中です。")) result = await Services.Store.Purchase(Services.Store.products[product]);
+        await Show(result, before);
     });
 
     /// <summary>Has purchases credited that were paid for but never arrived.</summary>
@@ -112,8 +132,9 @@ public sealed class Shop(IScreen screen, IShopView view)
         if (!_isBusy && !_isLeaving) Leave(SceneName.MAIN_MENU, Config.SE.CANCEL, showLoading: false);
     }
 
-    private void Leave(string scene, string sound, bool showLoading)
+    public void Leave(string scene, string sound, bool showLoading)
     {
+        if (_isLeaving) return;
         _isLeaving = true;
         screen.Sound.PlaySE(sound);
         screen.ChangeScene(scene, showLoading);

@@ -57,7 +57,7 @@ public sealed class KeyMenu(IScreen screen, IKeyMenuView view)
         else if (from == SceneName.BATTLE_RESULT) from = SceneName.INVASION;
         foreach (var (i, great) in Great.Index())
         {
-            if (great.Scene == from) Selected = i;
+            if (from != "" && great.Scene == from) Selected = i;
             if (EntriesOf(great).ToList() is var below && below.FindIndex(entry => entry.Scene == from) is var at and >= 0)
                 (Selected, Below, SelectedBelow) = (i, below, at);
         }
