@@ -35,7 +35,7 @@ static class BlowSheets
         return new Sheet("Battle/attack")
             .Add("attackAshigaru", 540, 300, c => Thrust(c, Arms.Spear))
             .Add("attackKihei", 540, 300, c => Thrust(c, Arms.CrossSpear))
-            .Add("attackTaisyo", 540, 300, c => Swung(c, Arms.GreatSword, 1.2f, 14, Palette.Gold))
+            .Add("attackTaisyo", 540, 300, c => Swung(c, Arms.GreatSword, 1.05f, 14, Palette.Gold))
             .Add("attackHimesyo", 540, 300, c => Swung(c, Arms.Glaive, .95f, 14, new(0xf4, 0x9c, 0xb0)))
             .Add("attackKoshimoto", 540, 300, c => Swung(c, Arms.Glaive, .9f, 20, new(0xc8, 0x9c, 0xe8)))
             .Add("attackSouhei", 540, 300, c => Swung(c, Arms.Glaive, 1, 8, new(0xe8, 0xe4, 0xd8)))
@@ -53,12 +53,17 @@ static class BlowSheets
             })
             .Add("attackTeppou", 540, 300, c =>
             {
-                foreach (var (x, y, r) in new[] { (60f, 170f, 50f), (110f, 120f, 60f), (150f, 190f, 54f) }) c.Fill(Circle(x, y, r), new SKColor(0xe8, 0xe0, 0xd4, 210), 9);
-                c.Cut(Svg("M90 150L196 96L176 134L300 110L216 148L310 168L206 166L240 204L160 176Z"), 5, new SKColor(0xff, 0xc8, 0x48));
-                c.Fill(Svg("M120 150L180 126L170 144L236 138L190 152L230 160L176 160Z"), SKColors.White);
+                c.Save();
+                c.Translate(84, 160);
+                c.Scale(-1, 1);
+                Weapon.Gun(c, dress);
+                c.Restore();
+                foreach (var (x, y, r) in new[] { (300f, 120f, 46f), (344f, 178f, 40f), (270f, 176f, 40f) }) c.Fill(Circle(x, y, r), new SKColor(0xe8, 0xe0, 0xd4, 200), 9);
+                c.Cut(Mon.Turned(9, Svg("M-11 -16L0 -74L11 -16Z"), Circle(0, 0, 24)).Moved(SKMatrix.CreateTranslation(312, 150)), 5, new SKColor(0xff, 0xc8, 0x48));
+                c.Fill(Circle(312, 150, 20), SKColors.White);
                 foreach (var y in new[] { 118f, 152f, 186f })
                 {
-                    c.Fill(Brush.Taper(Svg($"M250 {150 + (y - 150) * .4f}L510 {y}"), 10, .05f, .8f), new SKColor(0xff, 0xe8, 0xb0, 220));
+                    c.Fill(Brush.Taper(Svg($"M350 {150 + (y - 150) * .4f}L510 {y}"), 10, .05f, .8f), new SKColor(0xff, 0xe8, 0xb0, 220));
                     c.Cut(Circle(512, y, 10), 4, new SKColor(0x58, 0x58, 0x60));
                 }
             })

@@ -17,19 +17,22 @@ internal sealed class Music(ISound sound, Random random)
 
     private void Play(string cue) => _ = sound.PlayBGM(cue);
 
-    /// <summary>Danger, an even fight or a sure win, as the two stand when everything is counted in; and a piece of their own for leaders.</summary>
-    internal static string OfCombat(CardInfoBattle mine, CardInfoBattle his)
+    private static string OfCombat(CardInfoBattle mine, CardInfoBattle his)
     {
         if (mine.IsTaisyo || his.IsTaisyo) return "M24";
-        var isDanger = his.Attack + his.CombatCorrect.AttackTotal >= mine.Defence + mine.CombatCorrect.DefenceTotal;
-        var isDeadly = mine.Attack + mine.CombatCorrect.AttackTotal >= his.Defence + his.CombatCorrect.DefenceTotal;
-        return (isDanger, isDeadly) switch
-        {
-            (true, _) when !mine.IsFirst => "M22",
-            (true, true) => "M23",
-            (true, false) => his.CanAttack(out _) ? "M22" : "M23",
-            (false, true) => mine.IsFirst || mine.CanAttack(out _) ? "M21" : "M23",
-            _ => "M23",
-        };
+        var (attack, defence) = (mine.Attack + mine.CombatCorrect.AttackTotal, mine.Defence + mine.CombatCorrect.DefenceTotal);
+        var (against, resistance) = (his.Attack + his.CombatCorrect.AttackTotal, his.Defence + his.CombatCorrect.DefenceTotal);
+        return OfFight(mine.IsFirst, isDanger: against >= defence, isDeadly: attack >= resistance, mine.CanAttack(out _), his.CanAttack(out _));
     }
+
+    /// <summary>Danger, an even fight or a sure win, as the two stand when everything is counted in.</summary>
+    /// <param name="isDanger">One blow of his would be enough.</param>
+    /// <param name="isDeadly">One of mine would.</param>
+    internal static string OfFight(bool isMineFirst, bool isDanger, bool isDeadly, bool canStrike, bool canBeStruck) => (isDanger, isDeadly) switch
+    {
+        (true, _) when !isMineFirst => "M22",
+        (true, false) when canBeStruck => "M22",
+        (false, true) when isMineFirst || canStrike => "M21",
+        _ => "M23",
+    };
 }

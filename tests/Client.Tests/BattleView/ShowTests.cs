@@ -59,6 +59,18 @@ public sealed class ShowTests : IDisposable
     public void The_sky_is_heard_when_a_turn_begins(WeatherType weather, WeatherType before, TimeType time, string? cue) =>
         Assert.Equal(cue, ShowPhase.SoundOf(weather, before, time));
 
+    [Theory]
+    [InlineData(false, true, true, true, true, "M22")]
+    [InlineData(true, true, true, true, true, "M23")]
+    [InlineData(true, true, false, true, true, "M22")]
+    [InlineData(true, true, false, true, false, "M23")]
+    [InlineData(true, false, false, true, true, "M23")]
+    [InlineData(true, false, true, false, true, "M21")]
+    [InlineData(false, false, true, true, true, "M21")]
+    [InlineData(false, false, true, false, true, "M23")]
+    public void The_music_knows_how_a_combat_will_end(bool isMineFirst, bool isDanger, bool isDeadly, bool canStrike, bool canBeStruck, string cue) =>
+        Assert.Equal(cue, Music.OfFight(isMineFirst, isDanger, isDeadly, canStrike, canBeStruck));
+
     private BattleEvent Moment(string name) => name switch
     {
         "opening" => new FightStart(),

@@ -17,10 +17,14 @@ internal sealed class StrikeMoment : Moment
         his.SetParams(4, 6, 8);
         var stage = Add(new StrikeStage(mine, his));
         await stage.Come(isMineFirst: true);
-        await stage.Strike(true, true, "attackKihei", 9, (8, 3), 5, null, Delay);
-        await stage.Turn(false);
-        await stage.Strike(false, false, "attackTeppou", 16, (5, 0), 16, 3, Delay);
-        var broken = stage.Break(true);
+        string[] weapons = ["Kihei", "Ashigaru", "Yumisyu", "Teppou", "Souhei", "Koshimoto", "Ninja", "Taisyo", "Himesyo"];
+        foreach (var (i, weapon) in weapons.Index())
+        {
+            var isMine = i % 2 == 0;
+            await stage.Turn(isMine);
+            await stage.Strike(isMine, weapon is not ("Yumisyu" or "Teppou"), $"attack{weapon}", 9, (8, 8 - i), i, weapon == "Ninja" ? 12 : null, Delay);
+        }
+        var broken = stage.Break(false);
         await broken.Grey();
         await broken.Fall();
         await stage.Go();
