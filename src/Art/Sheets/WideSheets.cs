@@ -64,7 +64,7 @@ static class WideSheets
     {
         var sheet = new Sheet("wide_faces");
         foreach (var (suffix, look) in new[] { ("", Look.Rest), ("_off", Look.Off), ("_focus", Look.Focus) })
-            sheet.Add($"wide_button{suffix}", 288, 100, c => Face(c, 288, 100, look), new Slice(26))
+            sheet.Add($"wide_button{suffix}", 288, 100, c => Face(c, 288, 100, look), new Slice(38))
                 .Add($"wide_main{suffix}", 640, 116, c => Face(c, 640, 116, look, hasMark: true));
         return sheet
             .Add("focus", 120, 120, Focus, new Slice(30))
@@ -78,7 +78,7 @@ static class WideSheets
     {
         SKPath Body(float m) => Build(b =>
         {
-            float left = 3 + m, right = width - 3 - m, top = 3 + m, bottom = height - 5 - m;
+            float left = 13 + m, right = width - 13 - m, top = 7 + m, bottom = height - 9 - m;
             b.MoveTo(left, top); b.LineTo(right, top);
             b.QuadTo(right - 6, top + 20, right - 6, top + 24); b.LineTo(right - 6, bottom - 24); b.QuadTo(right - 6, bottom - 20, right, bottom);
             b.LineTo(left, bottom);
@@ -100,7 +100,7 @@ static class WideSheets
         }
         c.Fill(face, Stuff.PrintGrain);
         if (!hasMark) return;
-        c.Within(face, () => Mon.Draw(c, Mon.Kind.Diamonds, width - 44, height / 2, height * .52f, (look == Look.Off ? Palette.DarkGold : Palette.Gold).Fade(look == Look.Focus ? .55f : .28f)));
+        c.Within(face, () => Mon.Draw(c, Mon.Kind.Diamonds, width - 56, height / 2, height * .46f, (look == Look.Off ? Palette.DarkGold : Palette.Gold).Fade(look == Look.Focus ? .55f : .28f)));
     }
 
     /// <summary>Laid around a card or a row that has the keys.</summary>

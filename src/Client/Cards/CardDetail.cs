@@ -48,10 +48,12 @@ public sealed class CardDetail : Popup<bool>
         Fill();
     }
 
+    protected override IReadOnlyList<Hint> Hints => Neighbour is null ? [Hint.Back] : [Hint.ChooseAcross, Hint.Back];
+
     protected override bool Press(Key key)
     {
         if (key is Key.Left or Key.Right) Turn(key == Key.Left ? -1 : 1);
-        else if (key.IsOk || key.IsCancel) Close();
+        else if (key.IsOk || key.IsCancel || key == Key.X) Close();
         return true;
     }
 
@@ -120,7 +122,6 @@ public sealed class CardDetail : Popup<bool>
 
     private void Describe(string text, float top)
     {
-        var description = _text.Add(new Text(text, 30, Palette.Ink) { Wrap = _paper.Width - 2 * Edge }).At(Edge, top);
-        while (description.Height > 392 - top && description.FontSize > 16) description.FontSize--;
+        _text.Add(new Text(text, 30, Palette.Ink) { Wrap = _paper.Width - 2 * Edge }).At(Edge, top).Shrink(392 - top);
     }
 }

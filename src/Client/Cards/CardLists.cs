@@ -16,9 +16,16 @@ public sealed class CardLists(IScreen screen)
 {
     public static readonly string[] Kinds = ["武将", "伝令", "計略"];
 
+    private readonly Dictionary<(MgCard, int), DeckCardSub> _copies = [];
     private readonly CardList[] _pools = [.. Kinds.Select(_ => new CardList(10))];
 
+    /// <summary>Of each kind those that are offered.</summary>
+    public IReadOnlyList<CardList> Pools => _pools;
+
     public CardList Pick { get; } = new(30);
+
+    /// <summary>The picked cards, each copy for itself and the same one each time.</summary>
+    public IEnumerable<DeckCardSub> Copies => Pick.ListCards.SelectMany(entry => Enumerable.Range(0, Math.Max(0, entry.Number)).Select(copy => Copy(entry.Card, copy)));
 
     /// <summary>The kind that is open.</summary>
     public int Tab { get; private set; }
@@ -80,8 +87,9 @@ public sealed class CardLists(IScreen screen)
     /// <summary>Gives one copy back.</summary>
     public bool SubPickList(MgCard card)
     {
-        if (!CanMove || Pick.CheckDeckCard(card.card_number) is not { } entry || !Allow(ValidSubPick(card), Config.SE.REMOVE)) return false;
-        Pick.Remove(entry);
+        var entry = Pick.CheckDeckCard(card.card_number);
+        if (!CanMove || !Allow(entry is not null && ValidSubPick(card), Config.SE.REMOVE)) return false;
+        Pick.Remove(entry!);
         Find(card)?.Add(1);
         ApplySort();
         return true;
@@ -127,6 +135,12 @@ public sealed class CardLists(IScreen screen)
     }
 
     public CardList GetPoolList(MgCard card) => _pools[card.type is Config.CardType.BUSYO or Config.CardType.KEIRYAKU ? card.type : Config.CardType.DENREI];
+
+    private DeckCardSub Copy(MgCard card, int copy)
+    {
+        if (!_copies.TryGetValue((card, copy), out var entry)) _copies[(card, copy)] = entry = new(card);
+        return entry;
+    }
 
     private DeckCardSub? Find(MgCard card) => GetPoolList(card).CheckDeckCard(card.card_number);
 

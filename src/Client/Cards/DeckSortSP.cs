@@ -5,13 +5,13 @@ namespace Cards;
 /// <summary>The button that tells how cards are sorted, with the window in which the player chooses. The choice holds for all lists of the game.</summary>
 public sealed class DeckSortSP : Node
 {
-    private static readonly (SortCondition Key, string Name)[] Types =
+    internal static readonly (SortCondition Key, string Name)[] Types =
     [
         (SortCondition.NAME, "番号"), (SortCondition.ACTION, "行動"), (SortCondition.RARE, "レア"),
         (SortCondition.POWER, "武力"), (SortCondition.TYPE, "兵種"), (SortCondition.LIFE, "兵力"),
     ];
 
-    private static readonly string[] Orders = ["昇順", "降順"];
+    internal static readonly string[] Orders = ["昇順", "降順"];
 
     private readonly CustomButton _button;
 

@@ -56,6 +56,13 @@ public class Text : Node, ILabel
     /// <summary>The width of a piece of text in this text's font.</summary>
     public float WidthOf(string text) => Stage!.Fonts.Get(Face, FontSize).MeasureString(text).X * FontSize / MathF.Round(FontSize);
 
+    /// <summary>Makes wrapped text smaller until it is low enough, but never too small to be read.</summary>
+    public Text Shrink(float height)
+    {
+        while (Height > height && FontSize > 16) FontSize--;
+        return this;
+    }
+
     private void Measure()
     {
         _lines = Wrap > 0 ? [.. Value.Split('\n').SelectMany(line => LineBreaker.Break(line, Wrap, WidthOf))] : Value.Split('\n');

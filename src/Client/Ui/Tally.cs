@@ -3,15 +3,21 @@ namespace Ui;
 /// <summary>Stands where koban stand elsewhere: how many there are of something, and of how many.</summary>
 public sealed class Tally : Node
 {
-    private readonly Text _count = new("", 40, Palette.PaleGold) { StrokeWidth = 1, StrokeColor = Palette.PaleGold }, _rest = new("", 26);
+    private readonly Text _name, _count, _rest;
 
-    public Tally()
+    /// <param name="name">Of what, where there is room to say it.</param>
+    public Tally(string name = "", float width = 208, float height = 56)
     {
-        Size = new(208, 56);
-        Add(new Sprite("purse", 208, 56));
-        Add(_count);
-        Add(_rest);
+        Size = new(width, height);
+        var size = height * 0.7f;
+        Add(new Sprite("purse", width, height));
+        _name = Add(new Text(name, size * 0.6f, Palette.Faded)).At(22, height / 2 - 1, 0, 0.5f);
+        _count = Add(new Text("", size, Palette.PaleGold) { StrokeWidth = 1, StrokeColor = Palette.PaleGold });
+        _rest = Add(new Text("", size * 0.65f));
     }
+
+    /// <summary>As it hangs in the corner of a wide screen.</summary>
+    public static Tally Wide(string name) => new Tally(name, 405, 72).At(1485, 40);
 
     public void Show(int count, string rest)
     {
@@ -23,8 +29,9 @@ public sealed class Tally : Node
 
     private void Place()
     {
-        var left = (Width - _count.Width - _rest.Width) / 2;
-        _count.At(left, 26, 0, 0.5f);
-        _rest.At(left + _count.Width, 30, 0, 0.5f);
+        var free = Width - _count.Width - _rest.Width;
+        var left = _name.Value == "" ? free / 2 : free - 20;
+        _count.At(left, Height / 2 - 2, 0, 0.5f);
+        _rest.At(left + _count.Width, Height / 2 + 2, 0, 0.5f);
     }
 }

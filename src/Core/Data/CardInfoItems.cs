@@ -44,6 +44,8 @@ public sealed class CardInfoItems
     public bool IsTaisyo { get; }
 
     public string Skill { get; private init; }
+    /// <summary>What its description stands below: a skill has a name, other cards have only their own.</summary>
+    public string Heading => Skill is "" or "―" ? Card.name : Skill;
     public string Description { get; private init; }
     public string DescriptionSimple { get; private init; }
 

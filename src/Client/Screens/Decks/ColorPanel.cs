@@ -64,8 +64,7 @@ internal sealed class ColorPanel : Node
         _button.Face = Chosen is null ? "button" : "button_red";
         if (Chosen is not { } clan) return;
         _text.Value = clan.Text;
-        var cards = Stage!.Session.Services.MgCard.mgCardList.Where(card => card.name == clan.Leader && card.mg_card_color_id == clan.Color);
-        if (cards.MaxBy(card => card.mg_card_rarity.sort) is not { } leader) return;
+        if (clan.Find(Stage!.Session.Services) is not { } leader) return;
         _plate.Add(new NamePlate(leader));
         _ = Stage.Run(() => ShowLeader(leader));
     }

@@ -3,19 +3,50 @@ using Model;
 
 namespace Screens.Decks;
 
+/// <summary>In what editing a deck by touch and with keys differ.</summary>
+public sealed record DeckEditRules
+{
+    /// <summary>A refused card is explained, not only refused.</summary>
+    public bool IsExplained { get; init; } = true;
+
+    /// <summary>A deck is looked at once more before it is saved, as a whole.</summary>
+    public bool IsChecked { get; init; } = true;
+
+    /// <summary>Another leader may come from outside the deck and drives others of his kind out. Otherwise he must be in it, the only one of his kind.</summary>
+    public bool IsAnyLeader { get; init; } = true;
+
+    /// <summary>Asked before the colour is chosen anew; without a question there is no way back from that choice.</summary>
+    public string? ChangeColor { get; init; }
+
+    public string Lead { get; init; } = "大将カードを選択してください";
+    public string Save { get; init; } = "編集したデッキを保存し\n編集を終了します\nよろしいですか？";
+    public string Leave { get; init; } = "編集した内容を破棄して\n編集を終了します\nデータ保存は行われませんが\nよろしいですか？";
+
+    public static readonly DeckEditRules Touch = new();
+    public static readonly DeckEditRules Pad = new()
+    {
+        IsExplained = false, IsChecked = false, IsAnyLeader = false,
+        ChangeColor = "デッキの状態を初期状態に戻します\n編集中の内容が失われますがよろしいですか？",
+        Lead = "デッキの総大将を選択してください。",
+        Save = "編集したデッキを保存し編集を終了します\nよろしいですか？",
+        Leave = "編集した内容を破棄して編集を終了します\nデータ保存は行われませんがよろしいですか？",
+    };
+}
+
 /// <summary>A deck on the table: its colour, its leader and its cards, until it is saved or given up.</summary>
 public sealed class DeckEditModel
 {
     public enum Status { SELECT_COLOR, SELECT_TAISYO, ACTIVE, CHANGE_TAISYO }
 
     private readonly IScreen _screen;
+    private readonly DeckEditRules _rules;
     private string? _deckId;
     private MgCard? _general;
 
-    public DeckEditModel(IScreen screen)
+    public DeckEditModel(IScreen screen, DeckEditRules? rules = null)
     {
-        _screen = screen;
-        Lists = new(screen) { ValidAddPick = ValidAddPick, ValidSubPick = card => !IsGeneralKind(card), Mark = Mark };
+        (_screen, _rules) = (screen, rules ?? DeckEditRules.Touch);
+        Lists = new(screen) { ValidAddPick = ValidAddPick, ValidSubPick = ValidSubPick, Mark = Mark };
         Lists.OnAddPick += AddPick;
     }
 
@@ -36,6 +67,9 @@ public sealed class DeckEditModel
     public IReadOnlyList<MgCard> Deck => [.. Lists.Pick.Cards];
     public bool CanSave => State == Status.ACTIVE && Deck.Count == Config.DECK_LIMIT;
 
+    /// <summary>The player may leave the choice of a colour as it was.</summary>
+    public bool CanKeepColor => _rules.ChangeColor is not null && !_screen.Session.StaticVars.CreateDeck;
+
     private Service.Services Services => _screen.Session.Services;
 
     /// <summary>Takes up the deck that the deck list has named, or begins a new one.</summary>
@@ -50,12 +84,26 @@ public sealed class DeckEditModel
         Offer(_ => true, Status.ACTIVE);
     }
 
-    /// <summary>Another colour means another deck: there is no way back to this one but leaving.</summary>
-    public void OnTapColor()
+    /// <summary>Another colour means another deck.</summary>
+    public async Task OnTapColor()
     {
         if (State != Status.ACTIVE) return;
         _screen.Sound.PlaySE(Config.SE.OK);
-        General = null;
+        if (_rules.ChangeColor is null || await _screen.Ask(_rules.ChangeColor)) Enter(Status.SELECT_COLOR);
+    }
+
+    public void OnTapColorCancel()
+    {
+        if (State != Status.SELECT_COLOR || !CanKeepColor) return;
+        _screen.Sound.PlaySE(Config.SE.CANCEL);
+        Offer(_ => true, Status.ACTIVE);
+    }
+
+    /// <summary>Back from the first leader to the colour.</summary>
+    public void OnTapLeaderCancel()
+    {
+        if (State != Status.SELECT_TAISYO) return;
+        _screen.Sound.PlaySE(Config.SE.CANCEL);
         Enter(Status.SELECT_COLOR);
     }
 
@@ -65,10 +113,10 @@ public sealed class DeckEditModel
         if (State != Status.SELECT_COLOR) return;
         _screen.Sound.PlaySE(color is null ? Config.SE.BEEP : Config.SE.OK);
         if (color is null) return;
-        ColorId = color;
+        (ColorId, General) = (color, null);
         Lists.SetPickList([]);
         Offer(CanLead, Status.SELECT_TAISYO);
-        await _screen.Tell("大将カードを選択してください");
+        await _screen.Tell(_rules.Lead);
     }
 
     public void OnTapTaisyo()
@@ -97,9 +145,9 @@ public sealed class DeckEditModel
     public async Task OnTapSubmit()
     {
         if (State != Status.ACTIVE) return;
-        var isValid = General is not null && DeckRules.Broken(Deck, ColorId, General.card_number) is null;
+        var isValid = General is not null && CanSave && (!_rules.IsChecked || DeckRules.Broken(Deck, ColorId, General.card_number) is null);
         _screen.Sound.PlaySE(isValid ? Config.SE.OK : Config.SE.BEEP);
-        if (!isValid || !await _screen.Ask("編集したデッキを保存し\n編集を終了します\nよろしいですか？")) return;
+        if (!isValid || !await _screen.Ask(_rules.Save)) return;
         if (await _screen.Online(() => Services.UgDeck.UpsertDeck(_deckId, DeckName, _screen.Session.StaticVars.EditDeckNumber, ColorId, General!.card_number, Deck)))
             _screen.ChangeScene(SceneName.DECK_LIST);
     }
@@ -108,7 +156,7 @@ public sealed class DeckEditModel
     {
         if (State is not (Status.ACTIVE or Status.SELECT_TAISYO)) return;
         _screen.Sound.PlaySE(Config.SE.OK);
-        if (await _screen.Ask("編集した内容を破棄して\n編集を終了します\nデータ保存は行われませんが\nよろしいですか？")) _screen.ChangeScene(SceneName.DECK_LIST);
+        if (await _screen.Ask(_rules.Leave)) _screen.ChangeScene(SceneName.DECK_LIST);
     }
 
     private static bool CanLead(MgCard card) => card is { type: Config.CardType.BUSYO, card_level: 1 };
@@ -119,22 +167,25 @@ public sealed class DeckEditModel
     {
         var free = Lists.GetPoolList(card).CheckDeckCard(card.card_number)?.Number ?? 0;
         if (DeckRules.ValidAddDeck(card, free, Deck, General) is not { } refusal) return true;
-        _ = _screen.Tell(refusal);
+        if (_rules.IsExplained) _ = _screen.Tell(refusal);
         return false;
     }
+
+    private bool ValidSubPick(MgCard card) => _rules.IsAnyLeader ? !IsGeneralKind(card) : card != General;
 
     /// <summary>The first card of a new deck leads it.</summary>
     private void AddPick(IReadOnlyList<MgCard> cards)
     {
         if (State != Status.SELECT_TAISYO) return;
         General = cards[0];
+        _screen.Session.StaticVars.CreateDeck = false;
         Offer(_ => true, Status.ACTIVE);
     }
 
     /// <summary>The old leader stays as a card like any other; the new one's kind becomes his alone.</summary>
     private void ChangeTaisyo(MgCard card)
     {
-        if (!CanLead(card) || IsGeneralKind(card))
+        if (!MayLead(card))
         {
             _screen.Sound.PlaySE(Config.SE.BEEP);
             return;
@@ -146,7 +197,10 @@ public sealed class DeckEditModel
         EndChange();
     }
 
-    private void EndChange()
+    private bool MayLead(MgCard card) => CanLead(card) && (_rules.IsAnyLeader ? !IsGeneralKind(card) : Deck.Count(other => other.CardNumber == card.CardNumber) == 1);
+
+    /// <summary>The deck has its leader, the old one or another.</summary>
+    public void EndChange()
     {
         Lists.Choose = null;
         Enter(Status.ACTIVE);
@@ -168,9 +222,10 @@ public sealed class DeckEditModel
     private CardMark Mark(DeckCardSub entry, bool inDeck)
     {
         var isKind = IsGeneralKind(entry.Card);
+        var isRefused = _rules.IsExplained ? isKind || entry.Number < 1 : DeckRules.ValidAddDeck(entry.Card, entry.Number, Deck, General) is not null;
         return new(
             Count: entry.Number > 1 && (inDeck || !isKind) ? entry.Number : 0,
-            IsCovered: State == Status.CHANGE_TAISYO ? isKind || !CanLead(entry.Card) : !inDeck && (isKind || entry.Number < 1),
+            IsCovered: State == Status.CHANGE_TAISYO ? !MayLead(entry.Card) : !inDeck && isRefused,
             IsTaisyo: inDeck && entry.Card == General);
     }
 }

@@ -11,6 +11,10 @@ public sealed record Clan(string Color, string Face, string Leader, string Text)
         new(Config.COLOR_GREEN, "clan_green", "上杉謙信", "「越後の龍　上杉謙信」を中心とした陣営で、主力は足軽と僧兵。相手の能力やカードを奪う、士気（デッキ枚数）を変化させるなど、独特でトリッキーな戦術を得意としている"),
         new(Config.COLOR_YELLOW, "clan_yellow", "毛利元就", "「謀神　毛利元就」を中心とした陣営で、主力は弓兵と鉄砲。自身の兵力回復や相手兵力の減少など、戦闘以外でも兵力を増減させることを得意としている"),
     ];
+
+    /// <summary>The warlord's most precious card.</summary>
+    public Model.MgCard? Find(Service.Services services) =>
+        services.MgCard.mgCardList.Where(card => card.name == Leader && card.mg_card_color_id == Color).MaxBy(card => card.mg_card_rarity.sort);
 }
 
 /// <summary>The standards of the five camps. The chosen one is held up.</summary>

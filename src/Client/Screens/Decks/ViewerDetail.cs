@@ -47,7 +47,7 @@ internal sealed class ViewerDetail : Sprite
             Lines(_card.profile != "" ? _card.profile : info.Description, 50, 70, 24);
             return;
         }
-        Heading(info.Skill is "" or "—" ? _card.name : info.Skill, "");
+        Heading(info.Heading, "");
         var top = 52 + Lines(info.Description, 52, _card.profile == "" ? 170 : 88, 26).Height;
         if (_card.profile == "") return;
         _text.Add(new Box(Width - 2 * Edge, 1, Palette.Note)).At(Edge, Math.Max(top + 6, 146));
@@ -60,10 +60,6 @@ internal sealed class ViewerDetail : Sprite
         _text.Add(new Text(note, 22, Palette.Note)).At(Width - Edge, 33, 1, 0.5f);
     }
 
-    private Text Lines(string value, float top, float room, float size)
-    {
-        var text = _text.Add(new Text(value, size, Palette.Ink) { Wrap = Width - 2 * Edge }).At(Edge, top);
-        while (text.Height > room && text.FontSize > 16) text.FontSize--;
-        return text;
-    }
+    private Text Lines(string value, float top, float room, float size) =>
+        _text.Add(new Text(value, size, Palette.Ink) { Wrap = Width - 2 * Edge }).At(Edge, top).Shrink(room);
 }

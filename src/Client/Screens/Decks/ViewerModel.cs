@@ -61,6 +61,15 @@ public sealed class ViewerModel
         Lists.ApplySort();
     }
 
+    /// <summary>With keys, only a general can be the favourite, and only another one than before.</summary>
+    public void MakeFavorite(MgCard card)
+    {
+        if (card.type != Config.CardType.BUSYO) return;
+        SelectCard = card;
+        if (card.card_number == Favorite) _screen.Sound.PlaySE(Config.SE.BEEP);
+        else OnTapFavorite();
+    }
+
     public async Task OnTapExit()
     {
         _screen.Sound.PlaySE(Config.SE.OK);

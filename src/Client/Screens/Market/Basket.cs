@@ -17,8 +17,8 @@ public sealed record BasketRules
     /// <summary>Per cent off the whole price.</summary>
     public Func<int> Discount { get; init; } = () => 0;
 
-    /// <summary>Why the trade can't be made, other than for an empty basket.</summary>
-    public Func<string?> Refusal { get; init; } = () => null;
+    /// <summary>Told when the player can't pay; nothing where he is paid.</summary>
+    public string? TooDear { get; init; }
 
     public required Func<IEnumerable<string>, Task> Trade { get; init; }
 
@@ -30,6 +30,9 @@ public sealed record BasketRules
     public required string Leave { get; init; }
     public required string LeaveFull { get; init; }
     public required string Exit { get; init; }
+
+    /// <summary>The question comes before the look into the basket.</summary>
+    public bool IsAskedFirst { get; init; }
 }
 
 /// <summary>Cards that the player is about to trade for koban, with their price.</summary>
@@ -57,6 +60,8 @@ public sealed class Basket
     public int Discount => _rules.Discount();
     public int PointTotal => FullPrice - (int)((long)FullPrice * Discount / 100);
 
+    public bool IsTooDear => _rules.TooDear is not null && PointTotal > Koban;
+
     /// <summary>What the player has.</summary>
     public int Koban => _screen.Session.Services.SaveData.Point;
 
@@ -65,15 +70,29 @@ public sealed class Basket
 
     public async Task OnTapExecute()
     {
-        if ((_rules.Refusal() ?? (Cards.Any() ? null : _rules.Empty)) is { } refusal)
+        var refusal = IsTooDear ? _rules.TooDear : Cards.Any() ? null : _rules.Empty;
+        if (refusal is null || _rules.IsAskedFirst)
         {
-            _screen.Sound.PlaySE(Config.SE.BEEP);
-            await _screen.Tell(refusal);
-            return;
+            _screen.Sound.PlaySE(Config.SE.OK);
+            if (!await _screen.Ask(_rules.Question)) return;
         }
-        _screen.Sound.PlaySE(Config.SE.OK);
-        if (!await _screen.Ask(_rules.Question) || !await _screen.Online(() => _rules.Trade(Cards.Select(card => card.card_number).ToArray()))) return;
+        else _screen.Sound.PlaySE(Config.SE.BEEP);
+        if (refusal is not null) await _screen.Tell(refusal);
+        else if (await Trade(Cards)) Renew();
+    }
+
+    /// <summary>Trades any cards; false when the server can't be reached.</summary>
+    public async Task<bool> Trade(IEnumerable<MgCard> cards)
+    {
+        var numbers = cards.Select(card => card.card_number).ToArray();
+        if (!await _screen.Online(() => _rules.Trade(numbers))) return false;
         _screen.Sound.PlaySE("se_009");
+        return true;
+    }
+
+    /// <summary>An empty basket, and before it what is to be had now.</summary>
+    public void Renew()
+    {
         Lists.SetPickList([]);
         _rules.Offer();
     }

@@ -41,7 +41,7 @@ public sealed class BuySP : Screen
     private void Update()
     {
         _execute!.IsEnable = _model.Basket.Cards.Any();
-        _tray.IsTooDear = _model.IsTooDear;
+        _tray.IsTooDear = _model.Basket.IsTooDear;
         if (_purse.Koban != _model.Basket.Koban) _ = _purse.CountTo(_model.Basket.Koban);
         _packs!.Show(_model.IsChoosing);
         ShowPack();

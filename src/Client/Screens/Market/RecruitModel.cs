@@ -3,29 +3,50 @@ using Model;
 
 namespace Screens.Market;
 
+/// <summary>In what recruiting by touch and with keys differ.</summary>
+public sealed record RecruitRules
+{
+    /// <summary>The cards of all packs lie open at once, but for those that the player has enough of.</summary>
+    public bool IsWholeStock { get; init; }
+
+    public string Question { get; init; } = "選択したカードを登用します\nよろしいですか？";
+    public string LeaveFull { get; init; } = "選択したカードを登用せずに\n武将登用を終了します\nよろしいですか？";
+    public string Exit { get; init; } = SceneName.MAIN_MENU;
+
+    public static readonly RecruitRules Touch = new();
+    public static readonly RecruitRules Pad = new()
+    {
+        IsWholeStock = true,
+        Question = "選択したカードを登用します。\nよろしいですか？",
+        LeaveFull = "登用タブのカードを登用せず終了します\n終了してよろしいですか？\n",
+        Exit = SceneName.NAISEI,
+    };
+}
+
 /// <summary>The cards of a pack are to be had one by one, until the player has two of each.</summary>
 public sealed class RecruitModel
 {
     private readonly IScreen _screen;
+    private readonly RecruitRules _rules;
     private Dictionary<string, int> _owned = [];
 
-    public RecruitModel(IScreen screen)
+    public RecruitModel(IScreen screen, RecruitRules? rules = null)
     {
-        _screen = screen;
+        (_screen, _rules) = (screen, rules ?? RecruitRules.Touch);
         Basket = new(screen, new()
         {
             CanAdd = card => Copies(card) < Config.DECK_EQ_CARD_LIMIT,
             Count = entry => Copies(entry.Card),
             Price = rarity => rarity.card_buy_ms_purchase_item?.point ?? 0,
             Discount = () => Services.UgAbilityRank.city?.value ?? 0,
-            Refusal = () => IsTooDear ? "所持小判が不足しています" : null,
+            TooDear = "所持小判が不足しています",
             Trade = cards => Services.UgCard.Buy(cards),
-            Offer = () => Open(CurrentPack!),
+            Offer = Offer,
             Empty = "登用タブにカードがありません\n登用タブにカードを移動してから登用実行を選んでください\n",
-            Question = "選択したカードを登用します\nよろしいですか？",
+            Question = _rules.Question,
             Leave = "武将登用を終了しますか？",
-            LeaveFull = "選択したカードを登用せずに\n武将登用を終了します\nよろしいですか？",
-            Exit = SceneName.MAIN_MENU,
+            LeaveFull = _rules.LeaveFull,
+            Exit = _rules.Exit,
         });
         Lists.Pick.PageShowCount = 5;
     }
@@ -43,8 +64,6 @@ public sealed class RecruitModel
     /// <summary>The player stands before the shelf with the packs.</summary>
     public bool IsChoosing { get; private set; }
 
-    public bool IsTooDear => Basket.PointTotal > Basket.Koban;
-
     private CardLists Lists => Basket.Lists;
     private Service.Services Services => _screen.Session.Services;
 
@@ -54,7 +73,8 @@ public sealed class RecruitModel
         await Services.MgCard.GetRarityList();
         if (Services.UgAbilityRank.city is null) await Services.UgAbilityRank.Get();
         Packs = await Services.MgPack.All();
-        if (Packs.Count > 0) Open(Packs[0]);
+        CurrentPack = Packs.FirstOrDefault();
+        Offer();
     }
 
     public void OnTapPack() => Choose(true, Config.SE.OK);
@@ -64,8 +84,8 @@ public sealed class RecruitModel
     /// <summary>Offers the cards of a pack. What is picked already stays in the basket.</summary>
     public void OnSelectPack(MgPack pack)
     {
-        IsChoosing = false;
-        Open(pack);
+        (IsChoosing, CurrentPack) = (false, pack);
+        Offer();
     }
 
     private void Choose(bool isChoosing, string sound)
@@ -75,13 +95,18 @@ public sealed class RecruitModel
         Lists.ApplySort();
     }
 
-    private void Open(MgPack pack)
+    private void Offer()
     {
-        Pack = CurrentPack = pack;
+        Pack = CurrentPack;
         _owned = Services.UgCard.GetAllCard().CountBy(card => card.card_number).ToDictionary();
-        Lists.SetPoolList(pack.mg_pack_card.Select(row => Services.MgCard.GetMgCardId(row.mg_card_id)).OfType<MgCard>().Distinct());
+        var packs = _rules.IsWholeStock ? Packs : Packs.Where(pack => pack == Pack);
+        var cards = packs.SelectMany(pack => pack.mg_pack_card).Select(row => Services.MgCard.GetMgCardId(row.mg_card_id)).OfType<MgCard>().Distinct();
+        Lists.SetPoolList(cards.Where(card => !_rules.IsWholeStock || Copies(card) < Config.DECK_EQ_CARD_LIMIT));
     }
 
+    /// <summary>Copies that the player has.</summary>
+    public int Owned(MgCard card) => _owned.GetValueOrDefault(card.card_number);
+
     /// <summary>Those that the player has and those in the basket.</summary>
-    private int Copies(MgCard card) => _owned.GetValueOrDefault(card.card_number) + (Lists.Pick.CheckDeckCard(card.card_number)?.Number ?? 0);
+    private int Copies(MgCard card) => Owned(card) + (Lists.Pick.CheckDeckCard(card.card_number)?.Number ?? 0);
 }

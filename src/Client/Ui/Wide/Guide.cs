@@ -19,7 +19,7 @@ public sealed class Guide : Node
     {
         if (scene.Children.OfType<Guide>().FirstOrDefault() is { } known) return known;
         var guide = scene.Add(new Guide());
-        guide.Add(guide._line).At(166, scene.Height - 60);
+        guide.Add(guide._line).At(166, scene.Height - 60, 0, 0.5f);
         guide.Add(guide._baton);
         guide.EachFrame(guide._baton, guide.Follow);
         return guide;
@@ -60,7 +60,7 @@ public sealed class Guide : Node
         var area = target.Area;
         var isSmall = atFoot || area.Height < 96 || _levels.Count > 1;
         var scale = isSmall ? 0.78f : 1;
-        var place = atFoot ? new Vector2(area.X - 26, area.Y + area.Height - 14) : new(area.X - 56 * scale, area.Centre.Y);
+        var place = atFoot ? new Vector2(area.X - 26, area.Bottom) : new(area.X + 12 - 56 * scale, area.Centre.Y);
         var way = place - _baton.Position;
         var isThere = !_baton.Visible || way.Length() < 1;
         _baton.Scale = new(scale);

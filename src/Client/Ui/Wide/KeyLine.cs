@@ -40,12 +40,13 @@ public sealed class KeyLine : Node
         {
             foreach (var (sprite, letter) in Caps(hint.Keys))
             {
-                var cap = Add(new Sprite(sprite, Cap, Cap)).At(x, 0, 0, 0.5f);
+                var cap = Add(new Sprite(sprite, Cap, Cap)).At(x, 0);
                 cap.Add(new Text(letter, letter.Length > 1 ? 26 : 32, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink }).Centre(Cap / 2, Cap / 2 - 1);
                 x += Cap + 4;
             }
-            x += 10 + Add(new Text(hint.Word, 30)).At(x + 10, 0, 0, 0.5f).Width + Apart;
+            x += 10 + Add(new Text(hint.Word, 30)).At(x + 10, Cap / 2 - 1, 0, 0.5f).Width + Apart;
         }
+        Size = new(Math.Max(0, x - Apart), Cap);
     }
 
     private IEnumerable<(string Sprite, string Letter)> Caps(Key[] keys)

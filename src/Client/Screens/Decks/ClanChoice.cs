@@ -1,0 +1,67 @@
+using Cards;
+
+namespace Screens.Decks;
+
+/// <summary>The choice of a colour with keys: five standards, and beside them the warlord who holds the chosen one.</summary>
+/// <param name="canReject">The player may leave it as it was; then there is no answer.</param>
+public sealed class ClanChoice(bool canReject, string color = "") : Popup<Clan?>
+{
+    private readonly StartColor _standards = new(900);
+    private readonly Node _leaders = new(), _plate = new();
+    private readonly Text _text = new("", 32, Palette.Ink) { Wrap = 812 };
+    private int _chosen = Math.Max(0, Clan.All.Index().FirstOrDefault(clan => clan.Item.Color == color).Index);
+
+    protected override void Build()
+    {
+        Add(new Sprite("wide_evening", Width, Height));
+        Add(_leaders);
+        Add(new Sprite("wide_edge", 460, Height)).At(1040, 0);
+        Add(new Box(1062, Height, Palette.Ink));
+        Add(_plate).At(1790, 60);
+        Add(new Text("旗色", 76, Palette.PaleGold) { Face = Face.Brush }).At(162, 80, 0, 0.5f);
+        Add(new Text("この色と白の札でデッキを組む", 32)).At(340, 88, 0, 0.5f);
+        Add(_standards).At(140, 190);
+        Add(new Sprite("slip", 880, 240)).At(150, 600).Add(_text).At(34, 26);
+        AddHint(Hint.Ok, canReject ? 1060 : 960);
+        if (canReject) AddHint(Hint.Back, 860);
+        Choose(_chosen);
+    }
+
+    protected override bool Press(Key key)
+    {
+        if (key is Key.Left or Key.Right)
+        {
+            Sound.PlaySE(Config.SE.CURSOR);
+            Choose((_chosen + (key == Key.Right ? 1 : Clan.All.Count - 1)) % Clan.All.Count);
+        }
+        else if (key.IsOk) End(Clan.All[_chosen]);
+        else if (key.IsCancel && canReject) End(null);
+        return true;
+    }
+
+    private void AddHint(Hint hint, float x)
+    {
+        var line = Add(new KeyLine()).Centre(x, Height - 60);
+        line.Show([hint]);
+    }
+
+    private void Choose(int clan)
+    {
+        _chosen = clan;
+        _standards.CurrentSelect = clan + 1;
+        _text.Value = Clan.All[clan].Text;
+        _plate.Clear();
+        if (Clan.All[clan].Find(Stage!.Session.Services) is not { } leader) return;
+        _plate.Add(new NamePlate(leader));
+        _ = Stage.Run(() => ShowLeader(leader));
+    }
+
+    /// <summary>Each warlord steps before the last one.</summary>
+    private async Task ShowLeader(Model.MgCard leader)
+    {
+        var picture = _leaders.Add(new Sprite(860, Height) { Cover = true, Keep = new(0.5f, 0.1f), Alpha = 0 }).At(Width - 860, 0);
+        await picture.Show(leader.GetViewerTexture(Stage!.Textures));
+        await picture.FadeTo(1, 0.25);
+        while (_leaders.Children.Count > 0 && picture.Parent == _leaders && _leaders.Children[0] != picture) _leaders.Children[0].Remove();
+    }
+}

@@ -1,0 +1,22 @@
+using Model;
+
+namespace Screens.Market;
+
+/// <summary>Selling with keys: what was picked, or all surplus at once.</summary>
+[Scene(SceneName.SELL, IsPad = true)]
+public sealed class SellPad : BasketPad
+{
+    private readonly SellModel _model;
+
+    public SellPad() => _model = new(this, SellRules.Pad);
+
+    public override async Task Load()
+    {
+        await _model.Load();
+        var basket = _model.Basket;
+        Build(basket, "売却", "売却", "デッキに要る札は\n売れません", new("売却実行", basket.OnTapExecute), new("一括", _model.SellSurplus), new("終了", basket.OnTapExit));
+    }
+
+    protected override (string Word, int Number) Note(MgCard card) =>
+        ("残り", Math.Max(0, _model.Basket.Lists.GetPoolList(card).CheckDeckCard(card.card_number)?.Number ?? 0));
+}
