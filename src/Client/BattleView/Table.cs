@@ -82,6 +82,7 @@ internal sealed class Table : Node
         if (question != _told)
         {
             _told = question;
+            if (question is PlaceLeader) Hud.Caption.Show(new(Battle.Player.TaisyoCard, isTaisyo: true));
             if (question is MoveUnit { Unit: var mover }) Tell(mover);
             if (question is AttackTarget { Unit: var attacker }) Tell(attacker);
             if (question is UseCounter counter) Hud.Caption.Show(new(counter.Countered));

@@ -72,6 +72,7 @@ public sealed class BattleTests : IDisposable
         {
             Assert.True(i < 20_000, $"turn {_scene.Battle.CurrentTurn}, {_scene.Battle.CurrentPhase}, {Person.Question}");
             if (Person.Question is not { } question) await Hurry();
+            else if (!KeepsSecrets()) Assert.Fail($"turn {_scene.Battle.CurrentTurn}: the screen shows whom the player can't see");
             else if (byKeys) _game.Input.Press(random.Next(10) == 0 ? Key.PLUS : (Key)random.Next((int)Key.MINUS));
             else await Touch(question, random);
             await _game.Loop.NextFrame();
@@ -102,6 +103,8 @@ public sealed class BattleTests : IDisposable
         Assert.True(_scene.Battle.Outcome.IsFinished);
         Assert.False(_scene.IsOver);
     });
+
+    private bool KeepsSecrets() => Table.Board.Pieces.Children.OfType<Piece>().All(piece => !piece.Visible || Side.Sees(piece.Unit) || piece.Unit.IsDead);
 
     private BattlePlayer Side => _scene.Battle.Player;
 

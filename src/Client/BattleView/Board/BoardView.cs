@@ -17,10 +17,10 @@ internal sealed class BoardView : Node
         _dim = Add(new Box(Width, Height, Color.Black)).Faded(0);
         Marks = Add(new Node()).Sized(Width, Height);
         Choice = Marks.Add(new ChoiceMarks(this));
+        Sky = Add(new SkyView(Size));
         Pieces = Add(new Node()).Sized(Width, Height);
         Plans = Add(new Plans(this));
         Add(Choice.Over);
-        Sky = Add(new SkyView(Size));
         Effects = Add(new Node()).Sized(Width, Height);
         Add(new Sprite("board_frame", Width + 16, Height + 16)).At(-8, -8);
     }
@@ -31,7 +31,7 @@ internal sealed class BoardView : Node
     public ChoiceMarks Choice { get; }
     public Plans Plans { get; }
     public Node Pieces { get; }
-    /// <summary>Rain and fog.</summary>
+    /// <summary>Rain and fog, which hide no piece's numbers.</summary>
     public SkyView Sky { get; }
     /// <summary>Lies over the pieces.</summary>
     public Node Effects { get; }
