@@ -13,6 +13,8 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
     private const double QuestionTime = 10, LookTime = 0.5, LongestPause = 20;
     private const string Broken = "通信に失敗しました";
 
+    private readonly Session _session = screen.Session;
+    private readonly CancellationTokenSource _left = new();
     private bool _isBusy, _isLeaving;
 
     /// <summary>The player does nothing that an invitation would disturb.</summary>
@@ -20,8 +22,7 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
 
     public event Action? Changed;
 
-    private Session Session => screen.Session;
-    private Service.Services Services => Session.Services;
+    private Service.Services Services => _session.Services;
 
     /// <summary>From now on friends can invite the player.</summary>
     public void Open()
@@ -33,6 +34,7 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
     public void Dispose()
     {
         _isLeaving = true;
+        _left.Cancel();
         mail.Dispose();
     }
 
@@ -76,7 +78,7 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
         FriendDataSP? answer;
         try
         {
-            (request, answer) = await mail.Invite(friend.ug_root_id);
+            (request, answer) = await mail.Invite(friend.ug_root_id).WaitAsync(_left.Token);
         }
         finally
         {
@@ -111,7 +113,7 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
     {
         using var over = CancellationTokenSource.CreateLinkedTokenSource(withdrawn);
         var answer = screen.Ask(question, over.Token);
-        await Task.WhenAny(answer, Session.Loop.Delay(question.Seconds, over.Token));
+        await Task.WhenAny(answer, _session.Loop.Delay(question.Seconds, over.Token));
         over.Cancel();
         return await answer;
     }
@@ -151,8 +153,8 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
         screen.Show(decks, over.Token);
         try
         {
-            return await Session.Loop.InTime<(UgDeck, DeckData)?>(FriendMail.DeckTime, async _ =>
-                await decks.Choose() is { } own ? (own, await mail.ExchangeDecks(friend.ugRootId, own)) : null);
+            return await _session.Loop.InTime<(UgDeck, DeckData)?>(FriendMail.DeckTime, async _ =>
+                await decks.Choose() is { } own ? (own, await mail.ExchangeDecks(friend.ugRootId, own)) : null).WaitAsync(_left.Token);
         }
         catch (TimeoutException)
         {
@@ -173,16 +175,10 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
     /// <summary>Without a network, or after the machine has slept, nobody knows any more what has been agreed.</summary>
     private async Task Watch()
     {
-        var last = Session.Loop.Now;
-        while (!_isLeaving)
+        for (var last = _session.Loop.Now; !_isLeaving; last = _session.Loop.Now)
         {
-            await Session.Loop.Delay(LookTime);
-            if (Session.Network.IsConnect && Session.Loop.Now - last < TimeSpan.FromSeconds(LongestPause))
-            {
-                last = Session.Loop.Now;
-                continue;
-            }
-            if (_isLeaving) return;
+            await _session.Loop.Delay(LookTime, _left.Token);
+            if (_isLeaving || (_session.Network.IsConnect && _session.Loop.Now - last < TimeSpan.FromSeconds(LongestPause))) continue;
             _isLeaving = true;
             await screen.Disconnected();
         }

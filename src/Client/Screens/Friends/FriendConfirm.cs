@@ -7,7 +7,7 @@ public sealed class FriendConfirm(FriendQuestion question) : Popup<FriendAnswer>
 {
     private const float Edge = 34, FaceTop = 202, FaceHeight = 300, ButtonHeight = 112;
 
-    private readonly Sprite _face = new(620, FaceHeight) { Cover = true, Keep = new(0.5f, 0.36f) };
+    private readonly Sprite _face = new(620, FaceHeight) { Cover = true, Keep = new(0.5f, 0.42f) };
 
     private bool CanClose => question.Type is AnswerType.MATCH or AnswerType.MATCH_RELEASE;
 

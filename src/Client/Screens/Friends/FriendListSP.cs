@@ -60,7 +60,9 @@ public sealed class FriendListSP : FriendScreen
 
     private async Task Find()
     {
-        if (await _friends!.Find(_input.Value)) _input.Value = "";
+        var text = _input.Value;
+        _input.Value = "";
+        if (!await _friends!.Find(text)) _input.Value = text;
     }
 
     private void Update()
