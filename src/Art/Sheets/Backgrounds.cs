@@ -15,6 +15,7 @@ static class Backgrounds
     public static IEnumerable<Sheet> Make() =>
     [
         new Sheet("title").Add("title", Width, Height, Title).Add("logo", 640, 560, Logo),
+        new Sheet("wide_title").Add("wide_title", 1920, 1080, WideTitle),
         new Sheet("menu").Add("menu", Width, Height, Menu),
         new Sheet("table").Add("table", Width, Height, Table),
         new Sheet("boards").Add("boards", Width, Height, c =>
@@ -37,17 +38,36 @@ static class Backgrounds
         Scenery.Host(c, new(360, 0, 740, 880), new(0x26, 0x2a, 0x3a), new(0x2c, 0x4e, 0x80), Mon.Kind.Plum, 5, 26);
         Scenery.Host(c, new(-20, 0, 360, 880), new(0x30, 0x18, 0x16), Palette.Vermilion, Mon.Kind.Diamonds, 6, 26);
         Scenery.GoldCloud(c, 200, 880, 330, 70, 6);
-        Rival(c, 572, Dress.Of('U', 0), new(Bowl.Ribbed, Crest.Index("moon"), 1, "", Mon.Kind.Plum, true), 249);
-        Rival(c, 148, Dress.Of('R', 0), new(Bowl.Maned, Crest.Index("demon"), 0, "", Mon.Kind.Diamonds, false), 248);
+        Rival(c, 572, 1050, 1.28f, Dress.Of('U', 0), new(Bowl.Ribbed, Crest.Index("moon"), 1, "", Mon.Kind.Plum, true), 249);
+        Rival(c, 148, 1050, 1.28f, Dress.Of('R', 0), new(Bowl.Maned, Crest.Index("demon"), 0, "", Mon.Kind.Diamonds, false), 248);
         Scenery.Printed(c, All);
         c.Fill(All, Down(1010, Height, Palette.Sumi.Fade(0), Palette.Sumi.Fade(.9f)));
     }
 
-    private static void Rival(SKCanvas c, float x, Dress dress, HelmetPlan helmet, int pose)
+    /// <summary>Both hosts with room for the logo between their leaders.</summary>
+    private static void WideTitle(SKCanvas c)
+    {
+        var all = new SKRect(0, 0, 1920, 1080);
+        Scenery.Sky(c, all, new(0x16, 0x26, 0x44), new(0x5c, 0x5c, 0x78), new(0xd9, 0x8c, 0x5c), new(0xf2, 0xd8, 0xa6));
+        Scenery.Sun(c, 960, 400, 380, Palette.Vermilion);
+        Scenery.GoldCloud(c, 180, 90, 520, 100, 3);
+        Scenery.GoldCloud(c, 1300, 160, 480, 110, 4);
+        Scenery.Ridge(c, new(0, 420, 1920, 800), 240, new(0x3b, 0x50, 0x66), new(0xd8, 0xbd, 0x96), 11, .6f);
+        Scenery.Ridge(c, new(0, 600, 1920, 900), 150, new(0x31, 0x48, 0x3a), new(0xc8, 0xb2, 0x84), 21, .35f);
+        Scenery.Mist(c, new(0, 680, 1920, 900), new(0xf2, 0xdf, 0xb8));
+        Scenery.Host(c, new(980, 0, 1940, 860), new(0x26, 0x2a, 0x3a), new(0x2c, 0x4e, 0x80), Mon.Kind.Plum, 5, 26);
+        Scenery.Host(c, new(-20, 0, 940, 860), new(0x30, 0x18, 0x16), Palette.Vermilion, Mon.Kind.Diamonds, 6, 26);
+        Rival(c, 1580, 760, 1.8f, Dress.Of('U', 0), new(Bowl.Ribbed, Crest.Index("moon"), 1, "", Mon.Kind.Plum, true), 249);
+        Rival(c, 340, 760, 1.8f, Dress.Of('R', 0), new(Bowl.Maned, Crest.Index("demon"), 0, "", Mon.Kind.Diamonds, false), 248);
+        Scenery.Printed(c, all);
+        c.Fill(all, Down(800, 1080, Palette.Sumi.Fade(0), Palette.Sumi.Fade(.92f)));
+    }
+
+    private static void Rival(SKCanvas c, float x, float y, float scale, Dress dress, HelmetPlan helmet, int pose)
     {
         c.Save();
-        c.Translate(x, 1050);
-        c.Scale(1.28f);
+        c.Translate(x, y);
+        c.Scale(scale);
         new Portrait(new('U', dress, Weave.Tipped, helmet.Mark, "helmet", helmet, new(false, new(0xf0, 0xd0, 0xac), new(0x26, 0x20, 0x24), pose % 2 == 0 ? Beard.Full : Beard.Moustache, Paint.None, .6f, 4, .9f, false, 0),
             Mask.None, false, Coat.Armour, false, "", Arms.Sword, Kiban.Config.CharacterType.TAISYO, pose, 1, 1)).Draw(c);
         c.Restore();

@@ -17,9 +17,25 @@ public sealed class Download : Scene
         Modal = false;
     }
 
+    /// <summary>Shows it over the screen for as long as files arrive.</summary>
+    public static async Task<bool> Run(SceneManager scenes, Stage stage, long size)
+    {
+        if (!scenes.ContainsScene(SceneName.DOWNLOAD)) await scenes.SceneAdd(SceneName.DOWNLOAD, false);
+        try
+        {
+            return await stage.Scenes.OfType<Download>().Single().DownloadStart(size);
+        }
+        finally
+        {
+            await scenes.SceneRemove(SceneName.DOWNLOAD, false);
+        }
+    }
+
     public override Task Load()
     {
-        Add(new Sprite("sill", Width, 112) { _text.At((Width - BarWidth) / 2, 28), _bar.At((Width - BarWidth) / 2, 72) }).At(0, Height, 0, 1);
+        // The foot of a wide screen belongs to the keys.
+        var width = IsWide ? Config.SCREEN_WIDTH : Width;
+        Add(new Sprite("sill", width, 112) { _text.At((width - BarWidth) / 2, 28), _bar.At((width - BarWidth) / 2, 72) }).At(Width, Height, 1, 1);
         return Task.CompletedTask;
     }
 

@@ -1,4 +1,5 @@
 using Core.Tests;
+using Screens.Decks;
 using Screens.Title;
 
 namespace Client.Tests.Screens;
@@ -14,7 +15,7 @@ public class EntranceTests
     public void A_new_player_gives_his_name_while_the_pictures_come(string files, string steps) => Play(files, async screen =>
     {
         screen.Names = new(["", " 　", "蒼い空"]);
-        await new Entrance(screen).Enter();
+        await new Entrance(screen, new FirstWords(screen)).Enter();
         Assert.Equal(steps, string.Join(' ', screen.Steps));
         Assert.Equal([SceneName.MAIN_MENU], screen.Went);
         Assert.Equal([Config.SE.OK, Config.SE.BEEP, Config.SE.BEEP, Config.SE.OK], screen.Sound.Heard);
@@ -26,12 +27,12 @@ public class EntranceTests
     public void An_account_is_made_once_whatever_fails_after_it() => Play(Nothing, async screen =>
     {
         screen.Server.Replies["app/ug_card/all/root/"] = _ => (500, "");
-        await new Entrance(screen).Enter();
+        await new Entrance(screen, new FirstWords(screen)).Enter();
         Assert.True(screen.IsDisconnected);
         Assert.Empty(screen.Went);
 
         screen.Server["app/ug_card/all/root/"] = "[]";
-        await new Entrance(screen).Enter();
+        await new Entrance(screen, new FirstWords(screen)).Enter();
         Assert.Equal([SceneName.MAIN_MENU], screen.Went);
         Assert.Single(screen.Server.Paths, "app/up_root/init/");
         Assert.Single(screen.Steps, "terms");
@@ -42,9 +43,31 @@ public class EntranceTests
     {
         screen.Server.Replies["resources/android/fileinfo.json"] = _ => (500, "");
         screen.Session.StaticVars.CreateUser = false;
-        await new Entrance(screen).Enter();
+        await new Entrance(screen, new FirstWords(screen)).Enter();
         Assert.True(screen.IsDisconnected);
         Assert.Empty(screen.Went);
+    });
+
+    [Fact]
+    public void With_keys_a_camp_is_chosen_until_the_player_is_sure() => Play(Nothing, async screen =>
+    {
+        var begins = new List<Clan>();
+        screen.Answer = _ => Task.FromResult(begins.Count == 2);
+        var greeting = new FirstCamp(screen, first =>
+        {
+            begins.Add(first);
+            return Task.FromResult(Clan.All[3]);
+        });
+        await new Entrance(screen, greeting).Enter();
+        Assert.Equal([Clan.All[0], Clan.All[3]], begins);
+        Assert.Equal([SceneName.MOVIE], screen.Went);
+        var form = screen.Server.Requests.Single(request => request.Path == "app/up_root/init/").Form;
+        Assert.Contains($"mg_card_color_id={Config.COLOR_GREEN}", form);
+
+        // Whoever has an account keeps it.
+        await new Entrance(screen, greeting).Enter();
+        Assert.Equal([SceneName.MOVIE, SceneName.MAIN_MENU], screen.Went);
+        Assert.Single(screen.Server.Paths, "app/up_root/init/");
     });
 
     private static void Play(string files, Func<Gate, Task> test)
@@ -55,7 +78,7 @@ public class EntranceTests
         screen.Session.Loop.Run(() => test(screen));
     }
 
-    private sealed class Gate : FakeScreen, IEntrance
+    private sealed class Gate : FakeScreen, IFirstWords
     {
         public Queue<string> Names { get; set; } = new(["信長"]);
         public List<string> Steps { get; } = [];

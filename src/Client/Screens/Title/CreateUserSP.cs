@@ -1,10 +1,8 @@
-using Overlays;
-
 namespace Screens.Title;
 
 /// <summary>Greets a new player, and shows every player the game while its pictures arrive.</summary>
 [Scene(SceneName.CREATE_USER)]
-public sealed class CreateUserSP : Screen, IEntrance, IKeyTaker
+public sealed class CreateUserSP : Screen, IFirstWords, IKeyTaker
 {
     private const double FadeTime = 0.2;
 
@@ -32,7 +30,7 @@ public sealed class CreateUserSP : Screen, IEntrance, IKeyTaker
     {
         // A known player goes straight on if nothing is missing: for him it stays covered.
         if (IsNew) base.Shown();
-        Start(new Entrance(this).Enter);
+        Start(new Entrance(this, new FirstWords(this)).Enter);
     }
 
     public async Task Agree()
@@ -74,18 +72,10 @@ public sealed class CreateUserSP : Screen, IEntrance, IKeyTaker
         await new ButtonAlert(message, "はじめる").Show(this);
     }
 
-    public async Task<bool> Download(long size)
+    public Task<bool> Download(long size)
     {
         Start(ShowSlides);
-        if (!Scenes.ContainsScene(SceneName.DOWNLOAD)) await Scenes.SceneAdd(SceneName.DOWNLOAD, false);
-        try
-        {
-            return await Stage!.Scenes.OfType<Download>().Single().DownloadStart(size);
-        }
-        finally
-        {
-            await Scenes.SceneRemove(SceneName.DOWNLOAD, false);
-        }
+        return Overlays.Download.Run(Scenes, Stage!, size);
     }
 
     public bool TakeKey(Key key)

@@ -5,12 +5,6 @@ namespace Screens.Title;
 /// <summary>The screen on the way from the title to the main menu, as its model knows it.</summary>
 public interface IEntrance : IScreen
 {
-    /// <summary>Ends when the player has agreed to the terms.</summary>
-    Task Agree();
-
-    /// <summary>Ends with what the player has written as his name. It may be asked again.</summary>
-    Task<string> AskName();
-
     /// <summary>The player waits until all is ready, and is told why.</summary>
     void Wait(string reason);
 
@@ -21,8 +15,8 @@ public interface IEntrance : IScreen
     Task<bool> Download(long size);
 }
 
-/// <summary>What every player passes on his way into the game: terms and name when he is new, and whatever pictures are missing.</summary>
-public sealed class Entrance(IEntrance screen)
+/// <summary>What every player passes on his way into the game: a greeting when he is new, and whatever pictures are missing.</summary>
+public sealed class Entrance(IEntrance screen, IGreeting greeting)
 {
     /// <summary>So long a new player waits for the list of pictures before he is asked for his name, and any player before he is told why.</summary>
     private const double Patience = 0.5, LongPatience = 3;
@@ -35,13 +29,14 @@ public sealed class Entrance(IEntrance screen)
     public async Task Enter()
     {
         _ = screen.Sound.PlayBGM("M03");
+        var next = Session.StaticVars.CreateUser ? greeting.Next : SceneName.MAIN_MENU;
         try
         {
             var size = Session.Archives.GetDownloadSize();
             if (Session.StaticVars.CreateUser) await Welcome(size);
             else if (Services.UgCard.cardList.Count == 0) await Services.UgCard.All();
             if (_pictures == null) await Fetch(size);
-            if (await _pictures!) Leave();
+            if (await _pictures!) Leave(next);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
@@ -52,26 +47,15 @@ public sealed class Entrance(IEntrance screen)
 
     private async Task Welcome(Task<long> size)
     {
-        await screen.Agree();
-        screen.Sound.PlaySE(Config.SE.OK);
-        await Task.WhenAny(size, Session.Loop.Delay(Patience));
-        if (size.IsCompleted) await Fetch(size);
-        var name = await Name();
-        screen.Wait($"{name}殿、よき名にございます。\n支度が整うまで、いましばらく。");
-        await Services.SaveData.Create(name, Config.COLOR_BLUE, "sp");
+        var player = await greeting.Greet(async () =>
+        {
+            await Task.WhenAny(size, Session.Loop.Delay(Patience));
+            if (size.IsCompleted) await Fetch(size);
+        });
+        await Services.SaveData.Create(player.Name, player.Color, player.Device);
         // From here on the account is there, whatever else may fail.
         (Session.StaticVars.CreateUser, Session.StaticVars.CreateDeckMovie) = (false, true);
         await Services.UgCard.All();
-    }
-
-    private async Task<string> Name()
-    {
-        while (true)
-        {
-            var name = GivenName.Of(await screen.AskName());
-            screen.Sound.PlaySE(name == null ? Config.SE.BEEP : Config.SE.OK);
-            if (name != null) return name;
-        }
     }
 
     private async Task Fetch(Task<long> size)
@@ -90,10 +74,10 @@ public sealed class Entrance(IEntrance screen)
         return true;
     }
 
-    private void Leave()
+    private void Leave(string next)
     {
         _ = screen.Sound.StopBGM();
         Session.StaticVars.IsVerAPP = false;
-        screen.ChangeScene(SceneName.MAIN_MENU, showLoading: true);
+        screen.ChangeScene(next, showLoading: next == SceneName.MAIN_MENU);
     }
 }

@@ -5,6 +5,8 @@ public abstract class TitleWindow(string title) : Popup<bool>
 {
     private const float BoardWidth = 704, Top = 112, Gap = 8;
 
+    protected override IReadOnlyList<Hint> Hints => [Hint.ChooseDown, Hint.Ok, Hint.Back];
+
     protected override void Build()
     {
         var board = Add(new Sprite("panel_dark", BoardWidth, 0));

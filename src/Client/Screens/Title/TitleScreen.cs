@@ -1,8 +1,7 @@
 namespace Screens.Title;
 
 /// <summary>The picture, a tap to start, and a menu for what can be done without playing.</summary>
-[Scene(SceneName.TITLE)]
-public sealed class TitleSP : Screen, IKeyTaker
+public abstract class TitleScreen : Screen, IKeyTaker
 {
     private const string Call = "titlecall_2";
 
@@ -14,20 +13,20 @@ public sealed class TitleSP : Screen, IKeyTaker
     /// <summary>The title waits for the player, and nothing else is going on.</summary>
     private bool _isOpen;
 
-    public TitleSP() => (_start, _transfer) = (new(this), new(this, Visit));
+    protected TitleScreen(Vector2 size) : base(size.X, size.Y) => (_start, _transfer) = (new(this), new(this, Visit));
 
     public override Task Load()
     {
         Session.StaticVars.isLogin = false;
-        Add(new Sprite("title"));
-        Add(new Sprite("logo")).Centre(360, 330);
-        _press.Add(new Text("タップしてはじめる", 40) { StrokeWidth = 3 }).Centre(310, 85);
-        Add(_press).Centre(360, 1150).Faded(0);
-        Add(new Text(Config.VERSION, 22) { StrokeWidth = 2 }).At(700, 1262, 1, 1);
-        Add(_id).At(20, 1262, 0, 1);
+        Add(new Sprite(IsWide ? "wide_title" : "title"));
+        Add(new Sprite("logo")).Centre(Width / 2, 330);
+        _press.Add(new Text(IsWide ? "ボタンを押してはじめる" : "タップしてはじめる", 40) { StrokeWidth = 3 }).Centre(310, 85);
+        Add(_press).Centre(Width / 2, Height - 130).Faded(0);
+        Add(new Text(Config.VERSION, 22) { StrokeWidth = 2 }).At(Width - 20, Height - 18, 1, 1);
+        Add(_id).At(20, Height - 18, 0, 1);
         ShowId();
         this.OnTap(Tap);
-        Add(new CustomButton("品書き", OpenMenu, width: 150, height: 64)).At(546, 16);
+        Add(new CustomButton("品書き", OpenMenu, width: 150, height: 64)).At(Width - 174, 16);
         return Task.CompletedTask;
     }
 
@@ -51,6 +50,7 @@ public sealed class TitleSP : Screen, IKeyTaker
     public bool TakeKey(Key key)
     {
         if (key.IsCancel) Start(AskQuit);
+        else if (key == Key.PLUS) Start(OpenMenu);
         else if (key.IsOk && Stage!.Input.Selected == null) Start(Tap);
         else return false;
         return true;
@@ -60,6 +60,7 @@ public sealed class TitleSP : Screen, IKeyTaker
     {
         _isOpen = true;
         _press.Blink(0, 1, 1.5, Eases.InOutCubic);
+        if (IsWide) Guide.Of(this).Keys(new("はじめる", Key.A), new("品書き", Key.PLUS), new("おわる", Key.B));
     }
 
     private void PlayTitleBGM() => _ = Sound.PlayBGM("M02_ONE");
@@ -130,3 +131,9 @@ public sealed class TitleSP : Screen, IKeyTaker
         }
     }
 }
+
+[Scene(SceneName.TITLE)]
+public sealed class TitleSP() : TitleScreen(Upright);
+
+[Scene(SceneName.TITLE, IsPad = true)]
+public sealed class TitlePad() : TitleScreen(Wide);
