@@ -110,16 +110,7 @@ internal sealed class ScriptPlayer(App app, string picture)
 
     private async Task Shoot(string path)
     {
-        app.Stage.Redraw();
-        var drawn = new TaskCompletionSource();
-        void Save()
-        {
-            app.Window.Drawn -= Save;
-            using (var file = File.Create(path)) app.Window.Save(file);
-            drawn.SetResult();
-        }
-        app.Window.Drawn += Save;
-        await drawn.Task;
+        await app.Window.Save(path);
         Console.WriteLine(path);
     }
 

@@ -104,8 +104,22 @@ public sealed class GameWindow : Game
         Framed?.Invoke(Stopwatch.GetElapsedTime(_lastDrawn));
     }
 
-    /// <summary>The picture on the window as PNG.</summary>
-    public void Save(Stream png)
+    /// <summary>Writes the next picture on the window as PNG.</summary>
+    public async Task Save(string path)
+    {
+        var saved = new TaskCompletionSource();
+        void Save()
+        {
+            Drawn -= Save;
+            using (var file = File.Create(path)) this.Save(file);
+            saved.SetResult();
+        }
+        Drawn += Save;
+        _stage.Redraw();
+        await saved.Task;
+    }
+
+    private void Save(Stream png)
     {
         var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         var pixels = new Color[width * height];

@@ -153,6 +153,9 @@ public sealed class Input(Stage stage)
         if (dragged is { Stage: not null }) dragged.Touch!.DragEnd?.Invoke(DragTo(_lastPixel), default);
     }
 
+    /// <summary>Whether a tap at this point would be a tap on the node, or on what it belongs to.</summary>
+    internal bool Reaches(Node node, Vector2 pixel) => PathAt(pixel).Exists(touched => touched.Touch is { Tap: not null } or { Press: not null } && Reach.IsWithin(node, touched));
+
     internal void Advance()
     {
         if (!Held) return;

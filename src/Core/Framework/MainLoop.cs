@@ -22,6 +22,9 @@ public sealed class MainLoop(Clock clock) : SynchronizationContext
 
     public TimeSpan Now => clock.Now;
 
+    /// <summary>Something outside the game is still to come: an answer, a file.</summary>
+    public bool IsAwaitingOthers => Volatile.Read(ref _outside) > 0;
+
     /// <summary>Ends at the beginning of the next frame.</summary>
     public Task NextFrame()
     {
@@ -118,7 +121,7 @@ public sealed class MainLoop(Clock clock) : SynchronizationContext
             while (!task.IsCompleted)
             {
                 Frame();
-                if (!task.IsCompleted && _posted.IsEmpty) clock.Idle(NextDue(), _woken, Volatile.Read(ref _outside) > 0);
+                if (!task.IsCompleted && _posted.IsEmpty) clock.Idle(NextDue(), _woken, IsAwaitingOthers);
             }
             return task.GetAwaiter().GetResult();
         }
