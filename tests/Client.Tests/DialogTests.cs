@@ -70,4 +70,17 @@ public sealed class DialogTests : IDisposable
     });
 
     private static IEnumerable<T> Find<T>(Node node) => node.Children.SelectMany(child => child is T found ? [found] : Find<T>(child));
+
+    [Theory]
+    [InlineData("Right Down A Down A", Service.SortCondition.POWER, 1)]
+    [InlineData("Up Left A A", Service.SortCondition.NAME, 0)]
+    [InlineData("Down Down Down Right Right A Down B A A", Service.SortCondition.LIFE, 1)]
+    [InlineData("Right A Down B B", null, 0)]
+    public void Keys_choose_an_order(string keys, Service.SortCondition? condition, int order) => _game.Play(async () =>
+    {
+        var asked = new DeckSort(Service.SortCondition.DECK).Show(await _game.Open());
+        await _game.Loop.Delay(0.25);
+        foreach (var key in keys.Split(' ')) _game.Input.Press(Enum.Parse<Key>(key));
+        Assert.Equal(condition is { } chosen ? (chosen, order) : null, await asked);
+    });
 }

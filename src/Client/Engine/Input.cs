@@ -127,7 +127,8 @@ public sealed class Input(Stage stage)
         }
         if (Typist is { } field)
         {
-            field.Press(key);
+            // A pad writes nothing, but it can leave the field.
+            field.Press(!isPad ? key : key.IsOk ? Key.Enter : key.IsCancel ? Key.Escape : key);
             return;
         }
         if (isRepeated && key is not (Key.Left or Key.Right or Key.Up or Key.Down)) return;

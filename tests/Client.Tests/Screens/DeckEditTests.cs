@@ -139,4 +139,91 @@ public sealed class DeckEditTests : IDisposable
         Assert.Equal((true, false), (_screen.IsDisconnected, _screen.IsLocked));
         Assert.Empty(_screen.Went);
     });
+
+    /// <summary>The same deck with keys.</summary>
+    private sealed class Pad
+    {
+        private readonly CardDesk _desk;
+
+        public Pad(FakeScreen screen)
+        {
+            Model = new(screen, DeckEditRules.Pad);
+            Desk = new(screen, Model);
+            _desk = Desk.Desk;
+        }
+
+        public DeckEditModel Model { get; }
+        public DeckEditDesk Desk { get; }
+        public string At => $"{(_desk.IsInMenu ? _desk.Menu[_desk.MenuItem].Name : "")}:{_desk.Open.Name}:{_desk.Current?.Card.card_number}";
+
+        public async Task Press(string keys)
+        {
+            foreach (var key in keys.Split(' ')) await _desk.Press(Enum.Parse<Key>(key));
+        }
+    }
+
+    [Fact]
+    public void With_keys_a_new_deck_is_made_from_colour_to_saving() => Play(async () =>
+    {
+        (_screen.Session.StaticVars.CreateDeck, _screen.Session.StaticVars.EditDeckNumber) = (true, 2);
+        var pad = new Pad(_screen);
+        await pad.Model.Load();
+        pad.Desk.Start();
+        Assert.Equal((SELECT_COLOR, false), (pad.Model.State, pad.Model.CanKeepColor));
+        await pad.Model.OnTapColorSubmit(Red);
+        Assert.Equal(["デッキの総大将を選択してください。"], _screen.Told);
+        await pad.Press("Left R B");
+        Assert.Equal(SELECT_COLOR, pad.Model.State);
+        await pad.Model.OnTapColorSubmit(Red);
+
+        await pad.Press("A");
+        Assert.Equal((ACTIVE, ":デッキ:GR-01"), (pad.Model.State, pad.At));
+        await pad.Press("PLUS Up Up A");
+        Assert.Equal(("保存:デッキ:GR-01", Config.SE.BEEP), (pad.At, _screen.Sound.Heard[^1]));
+        // Two of each along the upper row of all pages, then along the lower one. His own kind is refused.
+        await pad.Press("Right R");
+        for (var i = 0; i < 12; i++) await pad.Press("A A Right");
+        await pad.Press("ZL ZL Down");
+        for (var i = 0; i < 9; i++) await pad.Press("A A Right");
+        Assert.Equal(30, pad.Model.Deck.Count);
+        await pad.Press("PLUS A");
+        Assert.Equal([SceneName.DECK_LIST], _screen.Went);
+        Assert.Contains("name=デッキ2&number=2", _screen.Server.Requests.Last(request => request.Path == "app/ug_deck/upsert/").Form);
+    });
+
+    [Theory]
+    [InlineData("GR-03", true)]
+    [InlineData("GR-02", false)] // there are two of him
+    [InlineData("GR-01", true)]
+    [InlineData("GR-04", false)] // he isn't in the deck
+    public void With_keys_who_is_alone_of_his_kind_in_the_deck_may_lead(string number, bool isTaken) => Play(async () =>
+    {
+        var pad = new Pad(_screen);
+        await Open("GR-01", "GR-01", "GR-02", "GR-02", "GR-03");
+        await pad.Model.Load();
+        pad.Desk.Start();
+        await pad.Press("Down A");
+        pad.Model.Lists.Choose!(Find(number));
+        Assert.Equal(isTaken ? (number, ACTIVE) : ("GR-01", CHANGE_TAISYO), (pad.Model.General!.card_number, pad.Model.State));
+        Assert.Equal(4, pad.Model.Deck.Count);
+        if (!isTaken) await pad.Press("B Left");
+        Assert.StartsWith("大将:デッキ", pad.At);
+        Assert.Equal(ACTIVE, pad.Model.State);
+    });
+
+    [Fact]
+    public void With_keys_another_colour_is_asked_for_and_may_be_left() => Play(async () =>
+    {
+        var pad = new Pad(_screen);
+        await Open("GR-01", "GR-01", "GR-02");
+        await pad.Model.Load();
+        pad.Desk.Start();
+        await pad.Press("Down Down A");
+        Assert.Equal((SELECT_COLOR, true), (pad.Model.State, pad.Model.CanKeepColor));
+        pad.Model.OnTapColorCancel();
+        Assert.Equal((ACTIVE, "旗色:デッキ:GR-01", 2), (pad.Model.State, pad.At, pad.Model.Deck.Count));
+        // The leader stays, whatever lies open.
+        await pad.Press("Right B");
+        Assert.Equal((Config.SE.BEEP, 2), (_screen.Sound.Heard[^1], pad.Model.Deck.Count));
+    });
 }

@@ -8,17 +8,18 @@ public sealed class MarketTests : IDisposable
 {
     private static readonly MgCard[] Cards =
     [
-        .. Enumerable.Range(1, 4).Select(i => new MgCard { id = $"{i}", card_number = $"GR-0{i}", mg_card_rarity_id = i == 1 ? "rare" : "common" }),
-        new() { id = "9", card_number = "MR-01", type = Config.CardType.DENREI, mg_card_rarity_id = "common" },
+        .. Enumerable.Range(1, 4).Select(i => new MgCard { id = $"{i}", card_number = $"GR-0{i}", mg_card_rarity_id = i == 1 ? Config.RARELITY_RARE : Config.RARELITY_COMMON }),
+        new() { id = "9", card_number = "MR-01", type = Config.CardType.DENREI, mg_card_rarity_id = Config.RARELITY_COMMON },
     ];
 
     private readonly FakeScreen _screen = new(FakeServer.WithMasterData(Cards));
 
     public MarketTests()
     {
-        _screen.Server["app/mg_card/rarity"] = """
-            [{"id":"common","card_buy_ms_purchase_item":{"point":55},"card_sell_ms_purchase_item":{"point":5}},
-             {"id":"rare","card_buy_ms_purchase_item":{"point":100},"card_sell_ms_purchase_item":{"point":20}}]
+        _screen.Server["app/mg_card/rarity"] = $$$"""
+            [{"id":"{{{Config.RARELITY_COMMON}}}","name":"コモン","card_buy_ms_purchase_item":{"point":55},"card_sell_ms_purchase_item":{"point":5}},
+             {"id":"{{{Config.RARELITY_RARE}}}","name":"レア","card_buy_ms_purchase_item":{"point":100},"card_sell_ms_purchase_item":{"point":20}},
+             {"id":"{{{Config.RARELITY_UNCOMMON}}}","name":"アンコモン"},{"id":"{{{Config.RARELITY_LEGEND}}}","name":"レジェンド"}]
             """;
         _screen.Server["app/mg_ability_rank/all"] = """[{"type":1,"value":10},{"type":2},{"type":3}]""";
         _screen.Server["app/ug_ability_rank/get/root"] = "{}";
@@ -113,5 +114,35 @@ public sealed class MarketTests : IDisposable
         };
         await model.Basket.OnTapExecute();
         Assert.Equal((true, false, 1), (_screen.IsDisconnected, _screen.IsLocked, model.Basket.Cards.Count()));
+    });
+
+    [Fact]
+    public void With_keys_all_packs_lie_open_but_for_cards_that_the_player_has_twice() => Play("223", 500, async () =>
+    {
+        var model = new RecruitModel(_screen, RecruitRules.Pad);
+        await model.Load();
+        var lists = model.Basket.Lists;
+        Assert.Equal(["GR-01", "GR-03", "GR-04"], lists.Pool.ListCards.Select(entry => entry.Card.card_number).Order());
+        Assert.Equal([true, false], new[] { 3, 3 }.Select(card => lists.AddPickList(Card(card))));
+        Own("2233");
+        await model.Basket.OnTapExecute();
+        Assert.Equal(["GR-01", "GR-04"], lists.Pool.ListCards.Select(entry => entry.Card.card_number).Order());
+    });
+
+    [Theory]
+    [InlineData("1111133399", 4, "カードを売却しました\nコモン：1枚\nアンコモン：0枚\nレア：3枚\nレジェンド：0枚")]
+    [InlineData("112299", 0, "売却できるカードがありません")]
+    public void With_keys_all_surplus_is_sold_at_once_and_told(string owned, int sold, string report) => Play(owned, 0, async () =>
+    {
+        _screen.Server["app/ug_deck/get/root"] = "[]";
+        var model = new SellModel(_screen, SellRules.Pad);
+        await model.Load();
+        await model.Basket.OnTapExecute();
+        model.Basket.Lists.AddPickList(Card(1));
+        await model.SellSurplus();
+        Assert.Equal(["売却するカードが選択されていません", report], _screen.Told);
+        Assert.Equal(["選択したカード売却を売却します。\nよろしいですか？", "余剰カードを一括で売却します。\nよろしいですか？"], _screen.Asked);
+        var form = _screen.Server.Requests.LastOrDefault(request => request.Path == "app/ug_card/sell/")?.Form ?? "";
+        Assert.Equal(sold, form.Split("copy").Length - 1);
     });
 }

@@ -11,6 +11,7 @@ public sealed class DeckItem : Node
     private readonly Text _hint = new("", 26), _name = new("", 28) { Fit = 184, StrokeWidth = 2 };
     private readonly Text[] _kinds, _rarities;
     private readonly Sprite _edit;
+    private TextField? _input;
 
     public DeckItem()
     {
@@ -65,6 +66,20 @@ public sealed class DeckItem : Node
         _name.Value = deck.name;
         foreach (var (text, count) in _kinds.Zip(data.Kinds).Concat(_rarities.Zip(data.RarityNumbers))) text.Value = $"{count}";
         if (Stage is not null) ShowGeneral();
+    }
+
+    /// <summary>Lets the player write over the deck's name.</summary>
+    public void Write(Action<string> written)
+    {
+        if (_input is not null || Data?.Deck is not { } deck) return;
+        var input = _input = Add(new TextField(204, 54) { Value = deck.name, MaxLength = DeckListModel.LongestName }).At(120, 4);
+        input.Ended += () =>
+        {
+            _input = null;
+            input.Remove();
+            written(input.Value);
+        };
+        input.Focus();
     }
 
     /// <summary>Covers a deck that may not be used online.</summary>

@@ -3,7 +3,8 @@ using Model;
 namespace Screens.Decks;
 
 /// <summary>The player's decks: one is opened, copied, thrown away or named anew.</summary>
-public sealed class DeckListModel(IScreen screen)
+/// <param name="exit">The screen that the list is left for.</param>
+public sealed class DeckListModel(IScreen screen, string exit = SceneName.MAIN_MENU)
 {
     public enum Status { LIST, COPY, DELETE, NAME }
 
@@ -51,7 +52,7 @@ public sealed class DeckListModel(IScreen screen)
     public void OnTapBack()
     {
         screen.Sound.PlaySE(Config.SE.CANCEL);
-        screen.ChangeScene(SceneName.MAIN_MENU);
+        screen.ChangeScene(exit);
     }
 
     public void OnTapCancel()
@@ -80,6 +81,18 @@ public sealed class DeckListModel(IScreen screen)
             Status.NAME => Do(() => NamedNow = item.Number),
             _ => Do(() => Edit(item)),
         };
+    }
+
+    /// <summary>With keys the deck is chosen before the work. A copy then waits for its place; after all else the list is as before.</summary>
+    public async Task Begin(Status work, DeckItemData item)
+    {
+        if (State != Status.LIST) return;
+        State = work;
+        if (CanTake(item)) await OnTapItem(item);
+        else screen.Sound.PlaySE(Config.SE.BEEP);
+        if (State != work || _copySrc is not null) return;
+        State = Status.LIST;
+        Changed?.Invoke();
     }
 
     /// <summary>The player has written a name for the deck that <see cref="NamedNow"/> tells.</summary>

@@ -8,7 +8,6 @@ public sealed class DeckListSP : Screen
     private readonly DeckItem[] _items;
     private readonly Tally _tally = new();
     private readonly Prompt _prompt;
-    private TextField? _input;
 
     public DeckListSP()
     {
@@ -54,19 +53,6 @@ public sealed class DeckListSP : Screen
         }
         _tally.Show(_model.Items.Count(item => item.Deck is not null), $"/{_model.Items.Count(item => !item.IsLock)}組");
         _prompt.Show(_model.State != DeckListModel.Status.LIST, _model.Prompt);
-        if (_model.NamedNow > 0 && _input is null) Write(_items[_model.NamedNow - 1]);
-    }
-
-    /// <summary>Lets the player write over a deck's name.</summary>
-    private void Write(DeckItem item)
-    {
-        var input = _input = item.Add(new TextField(204, 54) { Value = item.Data!.Deck!.name, MaxLength = DeckListModel.LongestName }).At(120, 4);
-        input.Ended += () =>
-        {
-            _input = null;
-            input.Remove();
-            Start(() => _model.Rename(input.Value));
-        };
-        input.Focus();
+        if (_model.NamedNow > 0) _items[_model.NamedNow - 1].Write(name => Start(() => _model.Rename(name)));
     }
 }

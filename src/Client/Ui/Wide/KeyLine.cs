@@ -41,7 +41,7 @@ public sealed class KeyLine : Node
             foreach (var (sprite, letter) in Caps(hint.Keys))
             {
                 var cap = Add(new Sprite(sprite, Cap, Cap)).At(x, 0);
-                cap.Add(new Text(letter, letter.Length > 1 ? 26 : 32, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink }).Centre(Cap / 2, Cap / 2 - 1);
+                cap.Add(new Text(letter, letter.Length > 1 ? 26 : 32, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink, Fit = 44 }).Centre(Cap / 2, Cap / 2 - 1);
                 x += Cap + 4;
             }
             x += 10 + Add(new Text(hint.Word, 30)).At(x + 10, Cap / 2 - 1, 0, 0.5f).Width + Apart;
@@ -56,6 +56,6 @@ public sealed class KeyLine : Node
         foreach (var key in keys.Where(key => key > Key.Up))
             yield return !Stage!.Input.IsPad ? ("cap_key", OnKeyboard.GetValueOrDefault(key, $"{key}"))
                 : key is Key.L or Key.R or Key.ZL or Key.ZR ? ("cap_shoulder", $"{key}")
-                : ("cap", key switch { Key.PLUS => "+", Key.MINUS => "−", _ => $"{key}" });
+                : ("cap", key switch { Key.PLUS => "+", Key.MINUS => "−", Key.Enter => "A", _ => $"{key}" });
     }
 }
