@@ -31,7 +31,7 @@ internal sealed class Hud : Node
         Hand = Bottom.Add(new HandView(table)).At(0, HandView.Raised);
         Caption = Bottom.Add(new Caption()).At(0, 1140);
         MyFormation = Bottom.Add(new FormationIcon(battle.Player, 74)).Centre(47, 1240);
-        Bottom.Add(MyFormation.Name).At(96, 1240, 0, 0.5f);
+        Bottom.Add(MyFormation.Label).At(96, 1240);
         HisFormation = Add(new FormationIcon(battle.Enemy, 54)).Centre(688, 32);
         Tray = Bottom.Add(new Sprite("tray")).At(92, 1205).Hidden();
         Bottom.Add(_seconds).At(402, 1240, 1, 0.5f);
@@ -58,7 +58,7 @@ internal sealed class Hud : Node
     public Rect ExecuteArea => _execute.Area;
     /// <summary>Where cards are dropped that are to be thrown away.</summary>
     public Sprite Tray { get; }
-    public bool IsTrayOpen { set => MyFormation.Name.Visible = !(Tray.Visible = value); }
+    public bool IsTrayOpen { set => MyFormation.Label.Visible = !(Tray.Visible = value); }
 
     public LeaderPlate Plate(BattlePlayer side) => side == Mine.Side ? Mine : His;
 
@@ -76,8 +76,8 @@ internal sealed class Hud : Node
         HisHand.Refresh();
         Order.Visible = isSunk && !_table.IsInCombat;
         Sky.Refresh();
-        MyFormation.Refresh((question as PlaceLeader)?.Formation);
-        HisFormation.Refresh(null);
+        MyFormation.Refresh((question as PlaceLeader)?.Formation, question is UseHand);
+        HisFormation.Refresh();
         _pause.IsEnable = question != null;
         _execute.IsOn = question is { CanExecute: true };
         ShowTurn(isField);
