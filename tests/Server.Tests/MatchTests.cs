@@ -191,13 +191,15 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(thief.Id, $"{(await b.Read(b.Found))["id"]}");
     });
 
-    [Fact]
-    public void An_invitation_reaches_the_friend_alone_and_names_who_sent_it() => _server.Loop.Run(async () =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_invitation_reaches_the_friend_alone_and_names_who_sent_it(bool isWide) => _server.Loop.Run(async () =>
     {
         await using var a = await Seeker.Join(_server, "武蔵");
         await using var b = await Seeker.Join(_server, "小次郎");
         await using var thief = await Seeker.Join(_server, "乱波");
-        var invited = $"friend_sp/{b.Id}/request_sp";
+        var invited = $"friend_sp/{(isWide ? $"{FriendMailbox.WideOf(b.Id)}" : b.Id)}/request_sp";
         await thief.Send(invited, Invitation(a), retain: true);
         await thief.Send(invited, "a", retain: true);
         Assert.Equal("nothing", await b.Peek(invited));

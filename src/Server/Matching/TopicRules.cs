@@ -19,7 +19,7 @@ internal static class TopicRules
     public const int LargestMessage = 64 * 1024;
 
     private static readonly string[] ToServer = [Search, Withdraw, Report];
-    private static readonly string[] ToOnePlayer = [MqttTopic.Matching, Verdict, MqttTopic.FriendBattle];
+    private static readonly string[] ToOnePlayer = [MqttTopic.Matching, Verdict];
 
     /// <summary>The messages between friends that name their sender.</summary>
     private static readonly string[] Signed = [$"/{FriendTopic.REQUEST}", $"/{FriendTopic.NOTIFICATION}", $"/{FriendTopic.ANSWER}"];
@@ -38,7 +38,7 @@ internal static class TopicRules
 
     /// <summary>The player whom a message between friends is for.</summary>
     public static long? FriendOf(string topic) =>
-        IsAt(topic, MqttTopic.FriendBattle) && topic.Split('/') is [_, var id, ..] ? long.TryParse(id, out var player) ? player : 0 : null;
+        IsAt(topic, MqttTopic.FriendBattle) && topic.Split('/') is [_, var id, ..] ? FriendMailbox.OwnerOf(id) : null;
 
     /// <summary>Nobody listens to more than one topic at a time, or to what another player is told: hands and orders are secret.</summary>
     public static bool MayListen(long player, string topic) => IsPlain(topic) && (IsOfBattle(topic) || IsTo(player, topic));
@@ -56,7 +56,7 @@ internal static class TopicRules
     /// <summary>Between the two of a match. Its token is the key: nobody else knows it.</summary>
     private static bool IsOfBattle(string topic) => IsAt(topic, MqttTopic.Battle) && !IsAt(topic, Verdict) && !IsAt(topic, Report);
 
-    private static bool IsTo(long player, string topic) => ToOnePlayer.Any(place => IsAt(topic, $"{place}/{player}"));
+    private static bool IsTo(long player, string topic) => FriendOf(topic) == player || ToOnePlayer.Any(place => IsAt(topic, $"{place}/{player}"));
 
     private static bool IsHonest(long player, string topic, byte[] message)
     {

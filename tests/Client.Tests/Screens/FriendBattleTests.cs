@@ -9,15 +9,16 @@ public sealed class FriendBattleTests : IDisposable
 
     private readonly MainLoop _loop = new(new JumpClock());
     private readonly FakePost _post;
-    private readonly FriendPlayer _a, _b, _c;
+    private readonly FriendPlayer _a, _b, _c, _wideA, _wideB;
 
     public FriendBattleTests()
     {
         _post = new(_loop);
-        (_a, _b, _c) = (new(_loop, _post, "11", "武蔵"), new(_loop, _post, "12", "{0}<color>"), new(_loop, _post, "13", "小次郎"));
+        (_a, _b, _c) = (new(_loop, _post, "11", "武蔵", MailStyle.Upright), new(_loop, _post, "12", "{0}<color>", MailStyle.Upright), new(_loop, _post, "13", "小次郎", MailStyle.Upright));
+        (_wideA, _wideB) = (new(_loop, _post, "11", "武蔵", MailStyle.Wide), new(_loop, _post, "12", "お市", MailStyle.Wide));
     }
 
-    private FriendPlayer[] All => [_a, _b, _c];
+    private FriendPlayer[] All => [_a, _b, _c, _wideA, _wideB];
 
     public void Dispose()
     {
@@ -153,6 +154,31 @@ public sealed class FriendBattleTests : IDisposable
         Assert.Equal(("対戦申し込みがキャンセルされました", true), (_b.End, _b.Room.Battle.IsFree));
         await invited;
         Assert.Equal(Failed, _a.End);
+    });
+
+    [Fact]
+    public void Wide_screens_meet_only_each_other() => Play(async () =>
+    {
+        await _wideA.Room.Tap(_b.AsFriend);
+        await _loop.Delay(0.1);
+        Assert.Equal((SceneName.BATTLE, SceneName.BATTLE), (_wideA.End, _wideB.End));
+        Assert.Empty(_b.Asked);
+        Assert.Contains("9223372036854775820/request_sp", _post.Sent);
+        Assert.Equal(("お市", "11", 2), (_wideA.Session.StaticVars.EnemyInfo.name, _wideB.Session.StaticVars.EnemyInfo.playerId, _wideB.Session.StaticVars.EnemyInfo.deckNumber));
+    });
+
+    [Fact]
+    public void Who_closes_the_question_takes_his_request_back() => Play(async () =>
+    {
+        _wideB.Say = _ => new TaskCompletionSource<FriendAnswer>().Task;
+        _wideA.Say = async question =>
+        {
+            if (question.Type == AnswerType.NONE) await _loop.Delay(3);
+            return question.Type == AnswerType.NONE ? FriendAnswer.CLOSE : FriendAnswer.YES;
+        };
+        Assert.Equal(3, await Time(_wideA.Room.Tap(_b.AsFriend)), 0.5);
+        await _loop.Delay(0.1);
+        Assert.Equal(("", "対戦申し込みがキャンセルされました"), (_wideA.End, _wideB.End));
     });
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class FriendListTests : IDisposable
     public FriendListTests()
     {
         var loop = new MainLoop(new JumpClock());
-        _player = new(loop, new FakePost(loop), "11", "武蔵");
+        _player = new(loop, new FakePost(loop), "11", "武蔵", MailStyle.Upright);
         _list = new(_player);
         _player.SetFriends([Friend("お市")]);
         _player.Server["app/up_friend/applicate_list/11"] = "[]";

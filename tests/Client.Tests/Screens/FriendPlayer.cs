@@ -11,11 +11,12 @@ internal sealed class FriendPlayer : FakeScreen, IFriendScreen
     private readonly string _id;
     private readonly List<Task> _started = [];
 
-    public FriendPlayer(MainLoop loop, IPost post, string id, string name) : base(calendar: new LoopTime(loop), loop: loop)
+    public FriendPlayer(MainLoop loop, IPost post, string id, string name, MailStyle style) : base(calendar: new LoopTime(loop), loop: loop)
     {
         _id = id;
-        Room = new(this, post);
+        Room = new(this, post, style);
         Server["app/up_root/init/"] = FakeServer.Account.Replace("\"root\"", $"\"{id}\"", StringComparison.Ordinal).Replace("信長", name, StringComparison.Ordinal);
+        Server["app/mg_class/all"] = """[{"id":"c","name":"初陣","battle_type":1,"class_number":1}]""";
         Server["app/mg_stage/all"] = """[{"id":"3","online":true},{"id":"4"}]""";
         Server["app/mg_ability_rank/all"] = "[]";
         Server[$"app/ug_deck/get/{id}"] = JsonHelper.ToJson(new[] { 2, 5 }.Select(number => new UgDeck { number = number, mg_card_ids = "[]", mg_card_id_general = $"GU-0{number}" }).ToList());

@@ -69,22 +69,21 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
         screen.ChangeScene(scene);
     }
 
-    /// <summary>To be done alone.</summary>
+    /// <summary>Ends when all is agreed, when nothing comes of it, or when the player has closed the question and so taken it back. To be done alone.</summary>
     public async Task Invite(FriendData friend)
     {
         using var over = new CancellationTokenSource();
         var waiting = screen.Ask(new(friend, "の返事を待っています", AnswerType.NONE, FriendMail.AnswerTime), over.Token);
-        FriendDataSP request;
-        FriendDataSP? answer;
-        try
+        var invitation = mail.Invite(friend.ug_root_id);
+        if (await Task.WhenAny(waiting, invitation) == waiting)
         {
-            (request, answer) = await mail.Invite(friend.ug_root_id).WaitAsync(_left.Token);
+            await waiting;
+            _ = mail.Withdraw(friend.ug_root_id);
+            return;
         }
-        finally
-        {
-            over.Cancel();
-        }
+        over.Cancel();
         await waiting;
+        var (request, answer) = await invitation;
         if (answer?.answer == RequestAnswer.OK) await Prepare(answer, request.token!, answer.mapId ?? "", isHost: true);
         else await screen.Tell(answer?.answer == RequestAnswer.NG ? "対戦申し込みが拒否されました" : "対戦申し込みに失敗しました");
     }

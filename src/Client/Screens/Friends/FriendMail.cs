@@ -1,16 +1,9 @@
 using System.Security.Cryptography;
+using System.Text;
 using Model;
 using Service;
 
 namespace Screens.Friends;
-
-/// <summary>How one kind of screen writes to the other players'. Two kinds never meet.</summary>
-/// <param name="TokenStart">What the names of its battles begin with.</param>
-/// <param name="AddressOf">Where a player, given by his game-data id, gets his letters.</param>
-public sealed record MailStyle(string TokenStart, Func<string, string> AddressOf, Func<FriendDataSP, byte[]> Write, Func<byte[], FriendDataSP?> Read)
-{
-    public static readonly MailStyle Upright = new("fr_sp_", id => id, IndexedRecord.Serialize, bytes => IndexedRecord.Deserialize<FriendDataSP>(bytes));
-}
 
 /// <summary>
 /// The letters between friends who arrange a battle. All that is for the player is read from the first moment to the last;
@@ -37,11 +30,11 @@ public sealed class FriendMail(Session session, IPost post, MailStyle style) : I
     {
         Listen(FriendTopic.REQUEST, letter =>
         {
-            if (style.Read(letter) is { token: { } token } request && MqttTopic.IsId(request.ugRootId) && MqttTopic.IsToken(token)) invited(request);
+            if (Read(letter) is { token: { } token } request && MqttTopic.IsId(request.ugRootId) && MqttTopic.IsToken(token)) invited(request);
         });
         Listen(FriendTopic.ANSWER, letter =>
         {
-            if (style.Read(letter) is { } answer && answer.ugRootId == _invited) _answer.TrySetResult(answer);
+            if (Read(letter) is { } answer && answer.ugRootId == _invited) _answer.TrySetResult(answer);
         });
         Listen(FriendTopic.DECK_SELECT, letter =>
         {
@@ -62,7 +55,7 @@ public sealed class FriendMail(Session session, IPost post, MailStyle style) : I
         {
             return (request, await session.Loop.InTime(AnswerTime, async _ =>
             {
-                await Task.WhenAll(Send(friend, FriendTopic.REQUEST, style.Write(request), retain: true), Send(friend, FriendTopic.NOTIFICATION, style.Write(request), retain: true));
+                await Task.WhenAll(Send(friend, FriendTopic.REQUEST, Write(request), retain: true), Send(friend, FriendTopic.NOTIFICATION, Write(request), retain: true));
                 return await _answer.Task;
             }));
         }
@@ -77,6 +70,13 @@ public sealed class FriendMail(Session session, IPost post, MailStyle style) : I
         }
     }
 
+    /// <summary>Takes a request back that hasn't been answered.</summary>
+    public Task Withdraw(string friend)
+    {
+        _answer.TrySetCanceled();
+        return Task.WhenAll(Send(friend, FriendTopic.REQUEST, [], retain: true), Send(friend, FriendTopic.CANCEL, Encoding.UTF8.GetBytes(FriendTopic.CANCEL)));
+    }
+
     /// <summary>From now on the friend may take his request back.</summary>
     public CancellationToken ExpectWithdrawal() => (_withdrawal = new()).Token;
 
@@ -87,7 +87,7 @@ public sealed class FriendMail(Session session, IPost post, MailStyle style) : I
         if (word == RequestAnswer.OK) _deck = new();
         var answer = FriendDataSP.Of(Account);
         (answer.answer, answer.mapId) = (word, stage);
-        var sending = Send(request.ugRootId, FriendTopic.ANSWER, style.Write(answer));
+        var sending = Send(request.ugRootId, FriendTopic.ANSWER, Write(answer));
         if (await Task.WhenAny(sending, session.Loop.Delay(SendTime)) != sending) throw new WebFailure("The friend gets no answer.");
         await sending;
     }
@@ -104,7 +104,7 @@ public sealed class FriendMail(Session session, IPost post, MailStyle style) : I
         foreach (var box in _boxes) box.Dispose();
     }
 
-    private void Listen(string topic, Action<byte[]> read) => _boxes.Add(post.Subscribe(MqttTopic.FriendBattle, $"{style.AddressOf(Account.ug_root.id)}/{topic}", letter =>
+    private void Listen(string topic, Action<byte[]> read) => _boxes.Add(post.Subscribe(MqttTopic.FriendBattle, $"{style.MailboxOf(Account.ug_root.id)}/{topic}", letter =>
     {
         try
         {
@@ -116,9 +116,13 @@ public sealed class FriendMail(Session session, IPost post, MailStyle style) : I
         }
     }));
 
+    private byte[] Write(FriendDataSP letter) => style.Write(letter, session.Services);
+
+    private FriendDataSP? Read(byte[] letter) => style.Read(letter, session.Services);
+
     private Task Send(string friend, string topic, byte[] letter, bool retain = false) =>
-        post.Publish(MqttTopic.FriendBattle, $"{style.AddressOf(friend)}/{topic}", letter, retain);
+        post.Publish(MqttTopic.FriendBattle, $"{style.MailboxOf(friend)}/{topic}", letter, retain);
 
     // Who knows the token can listen to the battle, so it can't be guessed.
-    private string NewToken() => $"{style.TokenStart}{Account.ug_root.id}{Now:yyyyMMddHmmss}{RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyz", 20)}";
+    private string NewToken() => $"{style.TokenStart}{style.MailboxOf(Account.ug_root.id)}{Now:yyyyMMddHmmss}{RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyz", 20)}";
 }

@@ -3,14 +3,14 @@ using Model;
 namespace Screens.Friends;
 
 /// <summary>The player's friends, to be invited to a battle.</summary>
-public sealed class FriendRoom(IFriendScreen screen, IPost post)
+public sealed class FriendRoom(IFriendScreen screen, IPost post, MailStyle style)
 {
     private const double ReloadPause = 5;
 
     private IReadOnlyList<FriendData> _friends = [];
     private TimeSpan _nextReload;
 
-    public FriendBattle Battle { get; } = new(screen, new(screen.Session, post, MailStyle.Upright));
+    public FriendBattle Battle { get; } = new(screen, new(screen.Session, post, style));
 
     /// <summary>Only those are listed who could fight now.</summary>
     public bool IsOnlineOnly { get; private set; } = true;

@@ -15,7 +15,7 @@ public sealed class FriendSP : FriendScreen
 
     public override async Task Load()
     {
-        var room = _room = new(this, Session.Mqtt);
+        var room = _room = new(this, Session.Mqtt, MailStyle.Upright);
         await room.Load();
         Add(new Sprite("evening"));
         Add(_rows).At(0, 187);

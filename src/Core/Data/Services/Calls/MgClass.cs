@@ -19,6 +19,8 @@ public sealed class MgClass(Session session)
 
     public async Task<Model.MgClass?> Get(string id) => (await All()).Find(each => each.id == id);
 
+    public Model.MgClass? GetOnline(int number) => classList.FirstOrDefault(each => each.battle_type == Online && each.class_number == number);
+
     /// <summary>What it takes to leave a class, under the name of the one that follows; null at the top.</summary>
     public Model.MgClass? NextClass(string id, bool isOnline)
     {
