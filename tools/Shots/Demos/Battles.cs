@@ -8,7 +8,7 @@ namespace Shots;
 
 /// <summary>
 /// A battle against the computer with the first decks of two colours. The words of the variable BATTLE change it:
-/// <c>seed=3 mine=blue his=red stage=4 turn=2 phase=TACTICS time=NIGHT weather=FOG hand=8 cards=SW-04 foe=SW-03 auto show=counter</c>.
+/// <c>seed=3 mine=blue his=red stage=4 turn=2 phase=TACTICS time=NIGHT weather=FOG hand=8 cards=SW-04 foe=SW-03 auto show=counter lesson=1</c>.
 /// Until the given turn and phase the computer plays both sides, unseen; with <c>auto</c> it goes on to do so.
 /// </summary>
 [Scene("Battle")]
@@ -31,6 +31,7 @@ internal sealed class Battles : BattleScene
             Second = Side(PlayerType.NPC, new Computer(), "甲斐の虎", Wish("his", "red")),
             Terrain = [.. stage.mg_stage_map.fieldInfoData.Select(type => (TerrainType)type)],
             Adjust = BattleAdjust.Of(master.Adjust),
+            Lesson = Wish("lesson", 0),
             LocalRandom = random,
             Log = Session.Log.Write,
         });

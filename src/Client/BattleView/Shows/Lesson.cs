@@ -11,7 +11,13 @@ internal sealed class ShowTutorialPage : Show<TutorialPage>
         if (Battle.CurrentPhase == BattlePhase.INIT_SET_TAISYO) await page.Later(1);
         await Table.Haste.Pressed();
         Sound.PlaySE(Config.SE.OK);
-        // The next page, if there is one, lies over this one already.
-        _ = page.Vanish(0.4);
+        _ = Leave(page);
+    }
+
+    /// <summary>The next page, if there is one, covers this one first.</summary>
+    private static async Task Leave(Node page)
+    {
+        await page.Later(0.2);
+        await page.Vanish(0.2);
     }
 }
