@@ -25,7 +25,7 @@ internal sealed class Director : IBattleView
         using var showing = table.Waiting.Pause();
         try
         {
-            if (_shows.TryGetValue(shown.GetType(), out var show)) await show.Play(shown);
+            if (_shows.TryGetValue(shown.GetType(), out var show)) await table.Curtain.Play(shown, () => show.Play(shown));
             table.Show();
         }
         catch (Exception error) when (!table.Lifetime.IsCancellationRequested)

@@ -16,6 +16,7 @@ internal sealed class Table : Node
         (Battle, Person, Field) = (battle, person, field);
         Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
         Haste = new(this);
+        Curtain = new(this);
         Touch = new() { Catch = Touched, Tap = TapElsewhere };
         Board = new(battle, field);
         Add(new Backdrop(Board));
@@ -50,6 +51,7 @@ internal sealed class Table : Node
     /// <summary>Lies over the board, but below the hand: a combat, in which cards are still played.</summary>
     public Node Middle { get; }
     public bool IsInCombat => Middle.Children.Count > 0;
+    public Curtain Curtain { get; }
     /// <summary>Lies over board and display, as large as the screen. Who puts something there takes it away again.</summary>
     public Node Overlay { get; }
     /// <summary>Lies over all: a card that is being carried.</summary>

@@ -48,6 +48,21 @@ public sealed class ShowTests : IDisposable
         Assert.Equal(seconds, await time, 0.1);
     });
 
+    [Fact]
+    public void What_happens_on_the_board_is_seen_during_a_combat_too() => Play(async () =>
+    {
+        var table = _scene.Table;
+        table.Middle.Add(new CombatPanel(Mine.TaisyoCard, His.TaisyoCard, isMineFirst: true));
+        table.Curtain.Fall();
+        Assert.False(table.Board.Visible);
+        var shown = Time(new MoraleEffect(Mine, -1));
+        await _game.Loop.Delay(0.5);
+        Assert.Equal((true, 0), (table.Board.Visible, table.Middle.Alpha));
+        await shown;
+        await _game.Loop.Delay(0.5);
+        Assert.Equal((false, 1), (table.Board.Visible, table.Middle.Alpha));
+    });
+
     [Theory]
     [InlineData(WeatherType.RAINY, WeatherType.CLOUDY, TimeType.NOON, "se_012")]
     [InlineData(WeatherType.RAINY, WeatherType.FOG, TimeType.NOON, null)]

@@ -6,9 +6,6 @@ internal abstract class CombatShow<TEvent> : Show<TEvent> where TEvent : CombatE
     protected CombatPanel? Panel => Table.Middle.Children.OfType<CombatPanel>().LastOrDefault();
     protected StrikeStage? Strikes => Overlay.Children.OfType<StrikeStage>().LastOrDefault();
 
-    /// <summary>Off while hardly any of it would be seen: it is much to draw.</summary>
-    protected bool IsBoardShown { set => Board.Visible = Hud.Visible = value; }
-
     protected static bool IsMine(CardInfoBattle side) => side.Player.IsLocal;
 
     /// <summary>The local person's side first.</summary>

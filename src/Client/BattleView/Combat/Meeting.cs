@@ -20,11 +20,12 @@ internal sealed class ShowCombatStart : CombatShow<CombatStart>
         }
         Table.Music.Combat(mine, his);
         Table.Voices.Herald("taiketsu");
+        Table.Middle.Alpha = 1;
         var panel = Table.Middle.Add(new CombatPanel(mine.Card, his.Card, IsMine(shown.First))).OnTap(() => Table.Person.Tap(his.Character.Pos));
         Set(shown);
         Table.Show();
         await panel.Come();
-        IsBoardShown = false;
+        Table.Curtain.Fall();
     }
 
     private void Mark(BattleCharacter unit, bool isFirst) => _ = Rings.Play(Board, Board.Centre(unit.GetPosition()), isFirst);
@@ -89,7 +90,7 @@ internal sealed class ShowCombatEnd : CombatShow<CombatEnd>
     protected override async Task Play(CombatEnd shown)
     {
         await Table.Music.Stop();
-        IsBoardShown = true;
+        Table.Curtain.Rise();
         if (Strikes is { } strikes)
         {
             Panel?.Remove();

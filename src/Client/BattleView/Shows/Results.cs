@@ -9,7 +9,8 @@ internal sealed class ShowResult : Show<Result>
     {
         // It may come in the middle of anything.
         foreach (var layer in new[] { Table.Middle, Overlay }) layer.Clear();
-        Board.Visible = Hud.Visible = true;
+        Table.Middle.Alpha = 1;
+        Table.Curtain.Rise();
         await Table.Music.Stop();
         if (shown.Banner == "")
         {
