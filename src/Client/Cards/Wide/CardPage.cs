@@ -8,18 +8,19 @@ internal sealed class CardPage : Node
     private readonly CardDesk _desk;
     private readonly CardGrid _grid;
     private readonly Sprite _focus = new("focus", 196, 274), _left = new("arrow_left"), _right = new("arrow_right");
-    private readonly Sprite _shade = new("shadow") { Size = default };
-    private readonly Text _page = new("", 34);
+    private readonly Sprite _shade = new("shadow", 0, 0);
+    private readonly Text _page = new("", 34), _hint = new("", 34, Palette.Faded) { Align = 0.5f };
 
     public CardPage(CardDesk desk)
     {
         _desk = desk;
         _grid = Add(new CardGrid(() => new(CardWidth)));
         Add(_focus);
-        Add(_shade = new("shadow", 0, 0)).At(-48, -46);
+        Add(_shade).At(-48, -46);
         Add(_left);
         Add(_right);
         Add(_page);
+        Add(_hint).Centre(RowWidth / 2, CellHeight);
     }
 
     /// <summary>Has the keys while the cards have them.</summary>
@@ -36,6 +37,7 @@ internal sealed class CardPage : Node
             _focus.Centre(at.X, at.Y);
             _ = _grid.Slots.First(slot => slot.Entry == current).ScaleTo(1.05f, 0.08);
         }
+        _hint.Value = _desk.Entries.Count == 0 ? _desk.Open.Hint : "";
         _shade.Size = new(RowWidth + 96, _desk.Open.Rows * CellHeight + 92);
         _shade.Visible = _desk.IsInMenu;
         var middle = isTall ? 410 : 270;

@@ -9,6 +9,9 @@ public sealed record CardTab(string Name, Func<IEnumerable<DeckCardSub>> Entries
     /// <summary>Only the screen itself opens it.</summary>
     public bool IsApart { get; init; }
 
+    /// <summary>Told while there are no cards.</summary>
+    public string Hint { get; init; } = "";
+
     internal CardGridCursor Cursor { get; } = new(Rows);
 }
 

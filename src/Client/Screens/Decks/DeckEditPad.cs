@@ -4,7 +4,7 @@ namespace Screens.Decks;
 
 /// <summary>The deck editor for keys: what is in the deck hangs below as name plates.</summary>
 [Scene(SceneName.DECK_EDIT, IsPad = true)]
-public sealed class DeckEditPad : WideScreen, IKeyTaker
+public sealed class DeckEditPad : WideScreen, IKeyTaker, ISpotlight
 {
     private readonly DeckEditModel _model;
     private readonly DeckEditDesk _desk;
@@ -21,6 +21,9 @@ public sealed class DeckEditPad : WideScreen, IKeyTaker
         _desk = new(this, _model);
         _table = new(_desk.Desk);
     }
+
+    /// <summary>What a question is about: the deck.</summary>
+    public IEnumerable<Node> Lit => _tray.Visible ? [_tally, _tray] : [_tally];
 
     public override async Task Load()
     {

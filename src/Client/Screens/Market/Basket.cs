@@ -53,6 +53,9 @@ public sealed class Basket
 
     public CardLists Lists { get; }
 
+    /// <summary>After a trade all is laid out anew.</summary>
+    public event Action? Renewed;
+
     public IEnumerable<MgCard> Cards => Lists.Pick.Cards;
 
     /// <summary>Before the discount.</summary>
@@ -95,6 +98,7 @@ public sealed class Basket
     {
         Lists.SetPickList([]);
         _rules.Offer();
+        Renewed?.Invoke();
     }
 
     public async Task OnTapExit()

@@ -28,7 +28,7 @@ public abstract class BasketPad : WideScreen, IKeyTaker, ISpotlight
         _basket = basket;
         _desk = new(this, lists,
         [
-            new(pick, () => lists.Copies, IsPick: true),
+            new(pick, () => lists.Copies, IsPick: true) { Hint = $"{CardLists.Kinds[0]}・{CardLists.Kinds[1]}・{CardLists.Kinds[2]}から札を選ぶと\nここに並びます" },
             .. CardLists.Kinds.Select((kind, i) => new CardTab(kind, () => lists.Pools[i].ListCards)),
         ])
         { Menu = menu };
@@ -43,6 +43,7 @@ public abstract class BasketPad : WideScreen, IKeyTaker, ISpotlight
         Add(_receipt).At(1485, 708);
         _purse.Koban = basket.Koban;
         _desk.Changed += Update;
+        basket.Renewed += () => _desk.Show(_desk.Tab);
         _desk.Show(0);
         _desk.OpenMenu(0);
     }

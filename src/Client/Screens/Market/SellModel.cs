@@ -81,6 +81,8 @@ public sealed class SellModel
         if (surplus.Length == 0) await _screen.Tell("売却できるカードがありません");
         else if (await Basket.Trade(surplus))
         {
+            // The koban are seen to come before the report covers them.
+            Basket.Lists.ApplySort();
             var counts = surplus.CountBy(card => card.mg_card_rarity_id).ToDictionary();
             var lines = RarityCounts.Rarities.Reverse().Select(id => $"\n{Services.MgCard.rarityList.FirstOrDefault(rarity => rarity.id == id)?.name}：{Commons.ToCommaNumber(counts.GetValueOrDefault(id))}枚");
             await _screen.Tell("カードを売却しました" + string.Concat(lines));
