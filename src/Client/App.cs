@@ -22,6 +22,7 @@ public sealed class App : IDisposable
         Stage.Textures.Bundles = session.Bundles;
         session.Archives.Cleared += Stage.Textures.Clear;
         Scenes = new SceneManager(Stage, isPad, moreScenes.Prepend(typeof(App).Assembly).SelectMany(assembly => assembly.GetTypes()));
+        if (isPad) Scenes.Opening += Sides.Flank;
         Window = new GameWindow(Stage, "五陣采配 蒼雷丸争覇", size ?? (isPad ? Scene.Wide : Scene.Upright));
     }
 

@@ -4,10 +4,13 @@ namespace Battle.View;
 
 /// <summary>The battle: made from what the screens before it have left, played to its end, then reported.</summary>
 [Scene(SceneName.BATTLE)]
-public class BattleScene : Screen, IScreen, IKeyTaker
+public class BattleScene : Screen, IScreen, IKeyTaker, IHintGiver
 {
     /// <summary>So long the battle waits for its cards' pictures; what comes later appears when it is there.</summary>
     private const double PictureTime = 4;
+
+    IReadOnlyList<Hint> IHintGiver.Hints { get; } =
+        [Hint.Choose, Hint.Ok, Hint.Back, new("札を読む", Key.R), new("札を捨てる", Key.X), new("陣形", Key.Y), new("実行", Key.PLUS), new("小休止", Key.MINUS)];
 
     private protected Table Table { get; private set; } = null!;
 

@@ -42,6 +42,9 @@ public sealed class SceneManager
     /// <summary>Called with the old and the new screen's names when a change begins.</summary>
     public event Action<string, string>? Changing;
 
+    /// <summary>Called with a scene that is ready to be seen.</summary>
+    public event Action<Scene>? Opening;
+
     public bool ContainsScene(string name) => Find(name) != null;
 
     /// <summary>
@@ -66,6 +69,7 @@ public sealed class SceneManager
         try
         {
             await scene.Load();
+            Opening?.Invoke(scene);
             await Task.WhenAny(_stage.Pictures.Settled(), _stage.Loop.Delay(PictureTime));
         }
         catch

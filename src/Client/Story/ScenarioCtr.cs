@@ -4,7 +4,7 @@ namespace Story;
 
 /// <summary>Stories are told in this overlay. Who wants one told asks <see cref="StoryTelling"/>.</summary>
 [Scene(SceneName.ADVENTURE)]
-public sealed class ScenarioCtr : Scene, IKeyTaker
+public sealed class ScenarioCtr : Scene, IKeyTaker, IHintGiver
 {
     private const double BackTime = 0.5;
 
@@ -15,6 +15,8 @@ public sealed class ScenarioCtr : Scene, IKeyTaker
     private CustomButton _skip = null!;
 
     public ScenarioCtr() => Layer = 10;
+
+    IReadOnlyList<Hint> IHintGiver.Hints { get; } = [new("先へ", Key.A), new("記録", Key.X), new("早送り", Key.Y)];
 
     public override Task Load()
     {
@@ -44,9 +46,11 @@ public sealed class ScenarioCtr : Scene, IKeyTaker
 
     public bool TakeKey(Key key)
     {
+        if (key == Key.X) _ = Stage!.Run(ShowLog);
+        else if (key == Key.Y) Skip();
         // The cursor chooses.
-        if (_choices.Count > 0 || !key.IsOk) return false;
-        _player.Tap();
+        else if (_choices.Count > 0 || !key.IsOk) return false;
+        else _player.Tap();
         return true;
     }
 

@@ -46,11 +46,13 @@ public sealed class PageView(float width, float height) : ScrollView(width, heig
         if (request == _request && Stage != null) Show(page);
     }
 
-    internal void Show(string html)
+    internal void Show(string html) => Show(PageReader.Read(html));
+
+    public void Show(IEnumerable<PageBlock> blocks)
     {
         Content.Clear();
         var y = Top;
-        foreach (var block in PageReader.Read(html).Where(block => HasTitle || block.Tag != "h1"))
+        foreach (var block in blocks.Where(block => HasTitle || block.Tag != "h1"))
         {
             var (size, indent, above) = Styles.GetValueOrDefault(block.Tag, Plain);
             y += above;

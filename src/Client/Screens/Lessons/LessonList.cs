@@ -4,7 +4,8 @@ namespace Screens.Lessons;
 
 /// <summary>Which lessons are open, how one is played, and what follows its battle.</summary>
 /// <param name="tell">Has a story told over the screen.</param>
-public sealed class LessonList(IScreen screen, Func<string, Task> tell)
+/// <param name="isBinding">Nobody leaves before the first victory.</param>
+public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isBinding = true)
 {
     private const int Ambush = 5;
 
@@ -25,8 +26,7 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell)
     /// <summary>The lesson whose summary is on the paper.</summary>
     public Lesson Told { get; private set; } = Lesson.All[0];
 
-    /// <summary>Nobody leaves before the first victory.</summary>
-    public bool CanLeave => !Save.IsTutorial;
+    public bool CanLeave => !isBinding || !Save.IsTutorial;
 
     /// <summary>Tells the end of a lesson that has just been won. Its battle counts once, whatever battles follow.</summary>
     public async Task Begin()
@@ -53,6 +53,14 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell)
     public bool IsOpen(Lesson lesson) => lesson.Number <= Open;
 
     public bool IsWon(Lesson lesson) => lesson.Number < Open || Open == Lesson.All.Count;
+
+    /// <summary>Goes on by some lessons, from the last to the first and round again, and tells of the one it comes to.</summary>
+    public void Move(int by)
+    {
+        if (IsBusy) return;
+        screen.Sound.PlaySE(Config.SE.CURSOR);
+        Selected = Told = Lesson.All[(Selected.Number - 1 + by + Lesson.All.Count) % Lesson.All.Count];
+    }
 
     /// <summary>Puts a lesson's summary on the paper.</summary>
     public void Explain(Lesson lesson)

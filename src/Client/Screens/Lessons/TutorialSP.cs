@@ -55,18 +55,12 @@ public sealed class TutorialSP : Screen, IKeyTaker
         rows.Rise();
     }
 
-    private LessonRow AddRow(Lesson lesson)
-    {
-        var row = _menu.Add(new LessonRow(lesson, lesson == _lessons.Next, () => _lessons.Choose(lesson))).Centre(360, Rows[lesson.Number - 1]);
-        if (Session.Services.MgCard.GetMgCard(lesson.Card) is { } card) row.ShowOpponent(card, _lessons.IsOpen(lesson));
-        if (_lessons.IsWon(lesson)) row.MarkWon();
-        if (!_lessons.IsOpen(lesson)) row.Close();
-        return row.OnHold(() =>
+    private LessonRow AddRow(Lesson lesson) =>
+        _menu.Add(new LessonRow(lesson, _lessons)).Centre(360, Rows[lesson.Number - 1]).OnHold(() =>
         {
             _lessons.Explain(lesson);
             ShowSummary();
         });
-    }
 
     private void AddArrow(float y)
     {
@@ -76,12 +70,7 @@ public sealed class TutorialSP : Screen, IKeyTaker
 
     private void ShowSummary()
     {
-        var lesson = _lessons.Told;
         _summary.Clear();
-        var paper = _summary.Add(new Sprite("panel_paper", 672, 316)).At(24, 838);
-        if (Session.Services.MgCard.GetMgCard(lesson.Speaker) is { } speaker)
-            _ = paper.Add(new Sprite(200, 225)).At(446, 80).Show(speaker.GetFanTexture(Stage!.Textures));
-        paper.Add(new Text($"第{lesson.Numeral}話　{lesson.Title}", 40, Palette.Ink) { Face = Face.Brush }).At(38, 58, 0, 0.5f);
-        paper.Add(new Text(lesson.Summary, 25, Palette.Ink) { Wrap = 434 }).At(38, 98);
+        _summary.Add(new LessonSummary(_lessons.Told)).At(24, 838);
     }
 }

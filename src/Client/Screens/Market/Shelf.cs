@@ -5,10 +5,10 @@ namespace Screens.Market;
 /// <summary>What the merchant has, row below row, and the chosen one large beside it.</summary>
 public sealed class Shelf : Node
 {
-    private const float RowWidth = 480, Step = 136, Edge = 24;
+    private const float RowWidth = 480, Step = 136;
     private const int Most = 5;
 
-    private readonly Node _rows = new();
+    private readonly RowWindow _rows;
     private readonly List<Good> _goods;
     private readonly Sprite _focus = new("focus", RowWidth + 22, 150);
     private readonly Box[] _marks;
@@ -16,14 +16,8 @@ public sealed class Shelf : Node
     private Shelf(IEnumerable<Good> goods)
     {
         _goods = [.. goods];
-        var window = Add(new Node { Clip = true }).Sized(RowWidth + 2 * Edge, Most * Step + Edge).At(-Edge, -Edge);
-        window.Add(_rows).At(Edge, Edge);
-        foreach (var (i, good) in _goods.Index())
-        {
-            _rows.Add(good.Row).At(0, i * Step);
-            Add(good.Picture).Centre(692, 224).Hidden();
-        }
-        _rows.Add(_focus);
+        _rows = Add(new RowWindow([.. _goods.Select(good => good.Row)], RowWidth, Step, Most));
+        foreach (var good in _goods) Add(good.Picture).Centre(692, 224).Hidden();
         _marks = [.. _goods.Select((_, i) => Add(new Box(11, 11, Palette.Faded) { Rotation = 45 }).Centre(504, Most * Step / 2 + (i - (_goods.Count - 1) / 2f) * 28))];
     }
 
@@ -52,16 +46,12 @@ public sealed class Shelf : Node
     /// <summary>Brings the chosen one into sight.</summary>
     public void Show(int selected)
     {
-        if (_goods.Count == 0) return;
-        var top = Math.Clamp(-_rows.Position.Y + Edge, (selected - Most + 1) * Step, selected * Step);
-        _ = _rows.MoveTo(Edge, Edge - top, 0.1);
-        _focus.At(-11, selected * Step - 12);
+        _rows.Show(selected, _focus);
         foreach (var (i, good) in _goods.Index())
         {
             good.Picture.Visible = i == selected;
             _marks[i].Color = i == selected ? Palette.PaleGold : Palette.Faded;
         }
-        Guide.Of(Scene!).Point(_goods[selected].Row);
     }
 
     private static Row RowOf(string name, string price, bool isPrice)
