@@ -21,6 +21,9 @@ internal sealed class HandView : Node
 
     public Carrying Carrying { get; }
 
+    /// <summary>So many of the last cards are still on their way from the pile.</summary>
+    public int Coming { private get; set; }
+
     /// <summary>Where a card of the hand comes to rest, in the scene's units.</summary>
     public Rect Place(HandCard card) => _cards.Find(view => view.Card == card) is { } view ? new(view.Goal + new Vector2(0, _goal), view.Size) : default;
 
@@ -34,13 +37,9 @@ internal sealed class HandView : Node
         foreach (var view in _cards.FindAll(view => !hand.Contains(view.Card)))
         {
             _cards.Remove(view);
-            _ = Stage!.Run(async () =>
-            {
-                await view.FadeTo(0, 0.2);
-                view.Remove();
-            });
+            _ = Stage!.Run(() => view.Vanish(0.2));
         }
-        foreach (var card in hand)
+        foreach (var card in hand.SkipLast(Coming))
         {
             if (_cards.Exists(view => view.Card == card)) continue;
             _cards.Add(Add(new HandCardView(card)).At(Width, 0));

@@ -41,9 +41,13 @@ internal sealed class ShowDraw : Show<PlayerDraw>
     {
         Hud.HisHand.Refresh();
         if (!shown.Player.IsLocal) return;
-        foreach (var _ in shown.Cards) Sound.PlaySE(Config.SE.CURSOR);
-        Hud.Hand.Refresh(isSunk: false);
-        await Pause(0.3);
+        for (var coming = shown.Cards.Count - 1; coming >= 0; coming--)
+        {
+            Hud.Hand.Coming = coming;
+            Hud.Hand.Refresh(isSunk: false);
+            Sound.PlaySE(Config.SE.CURSOR);
+            await Pause(0.15);
+        }
     }
 }
 
