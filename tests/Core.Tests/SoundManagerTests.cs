@@ -55,6 +55,7 @@ public sealed class SoundManagerTests : IDisposable
     public void Effects_sound_together_and_one_voice_at_a_time() => _session.Loop.Run(async () =>
     {
         _sound.PlaySE("se_002");
+        _sound.PlaySE("se_002"); // The same at the same moment.
         _sound.PlaySE("se_002", loop: true);
         _sound.PlaySE("se_061", loop: true);
         var cry = _sound.PlayVoice("kettyaku", "SV_MALE");

@@ -46,6 +46,8 @@ public sealed class SoundManager : ISound
 
     public void PlaySE(string cue, string sheet = "SE", bool loop = false)
     {
+        // Ten units that are hit at one moment are heard, not ten times as loud as one.
+        if (!loop && _effects.Exists(other => other.Name == NameOf(cue) && (_session.Loop.Now - other.Start).TotalSeconds < NoClick)) return;
         if (Start(sheet, NameOf(cue), loop, () => Volumes.se, NoClick) is not { } effect) return;
         _effects.Add(effect);
         _ = Forget();
@@ -92,7 +94,7 @@ public sealed class SoundManager : ISound
     {
         if (_session.CueSheets.Find(sheetName, cueName) is not var (sheet, cue)) return null;
         if (_device.Play(sheet, cue, loop, fadeIn ? 0 : volume()) is not { } source) return null;
-        var sound = new Sound(cueName, sheet, source) { Level = fadeIn ? 0 : 1 };
+        var sound = new Sound(cueName, sheet, source, _session.Loop.Now) { Level = fadeIn ? 0 : 1 };
         _ = Follow(sound, volume, fade);
         return sound;
     }
@@ -111,11 +113,12 @@ public sealed class SoundManager : ISound
         sound.Cut();
     }
 
-    private sealed class Sound(string name, CueSheet sheet, ISoundSource source)
+    private sealed class Sound(string name, CueSheet sheet, ISoundSource source, TimeSpan start)
     {
         private readonly TaskCompletionSource _end = new();
 
         public string Name => name;
+        public TimeSpan Start => start;
         public CueSheet Sheet => sheet;
         public ISoundSource Source => source;
         public Task End => _end.Task;
