@@ -17,8 +17,8 @@ public sealed record ServerOptions(Settings Settings, string Folder, Func<DateOn
     /// <summary>Where to listen; nobody outside this machine is let in unless told so.</summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
-    /// <summary>Fills a folder with all that the game installs. Called at each start; makes only what is new.</summary>
-    public Func<string, MasterData, CancellationToken, Task> Studio { get; init; } = (_, _, _) => Task.CompletedTask;
+    /// <summary>Fills a folder with all that the game installs, and tells how far it is. Called at each start; makes only what is new.</summary>
+    public Func<string, MasterData, Action<float>, CancellationToken, Task> Studio { get; init; } = (_, _, _, _) => Task.CompletedTask;
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 }
@@ -63,7 +63,7 @@ public sealed class GameServer : IAsyncDisposable
         _referee = new Referee(_database, master, _broker, _mailboxes, options.Time, log);
         _ = new MatchMaker(_database, master, _broker, _referee, options.Time);
         Guests = new Guests(_broker, options.Time);
-        _warehouse = new Warehouse(Path.Combine(folder, "resources"), $"{settings.HttpRoot}resources/android", (shelf, stop) => options.Studio(shelf, master.Today, stop), log);
+        _warehouse = new Warehouse(Path.Combine(folder, "resources"), $"{settings.HttpRoot}resources/android", (shelf, progress, stop) => options.Studio(shelf, master.Today, progress, stop), log);
 
         _web.Use(Guests.Notice);
         _web.Use(Forms.Read);

@@ -33,7 +33,7 @@ try
     var settings = Settings.LoadOrCreate(home);
     await using var server = await GameServer.Start(new(settings, folder, MasterData.Load)
     {
-        Studio = (shelf, master, end) => Orders.Fill(shelf, settings.AssetPassword, master, end),
+        Studio = (shelf, master, progress, end) => Orders.Fill(shelf, settings.AssetPassword, master, progress, end),
         Address = address,
     });
     var end = whilePlayed ? server.Guests.AllGone(TimeSpan.FromMinutes(1), stop.Token) : Task.Delay(Timeout.Infinite, stop.Token);

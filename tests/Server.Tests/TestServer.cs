@@ -21,7 +21,7 @@ internal sealed class TestServer : IDisposable
         while (_server is null)
         {
             Settings = secrets with { HttpHost = $"http://127.0.0.1:{AnyPort()}/app/", MqttPort = AnyPort() };
-            Options = new(Settings, Path.Combine(_folder.FullName, "server"), _ => Master) { Time = Time, Studio = (folder, _, stop) => studio?.Invoke(folder, stop) ?? Task.CompletedTask };
+            Options = new(Settings, Path.Combine(_folder.FullName, "server"), _ => Master) { Time = Time, Studio = (folder, _, _, stop) => studio?.Invoke(folder, stop) ?? Task.CompletedTask };
             try
             {
                 _server = Start();

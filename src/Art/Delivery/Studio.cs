@@ -25,7 +25,8 @@ public static class Studio
     /// <summary>What a file was made from, and how long it was then: a damaged one is made again.</summary>
     private sealed record Made(string From, long Size);
 
-    public static Task Deliver(StudioOrder order, string folder, string password, CancellationToken stop = default) => Task.Run(() =>
+    /// <param name="progress">Told again and again which share of the files is there.</param>
+    public static Task Deliver(StudioOrder order, string folder, string password, Action<float>? progress = null, CancellationToken stop = default) => Task.Run(() =>
     {
         // The ledger lies in a folder of its own, because every file beside the bundles is delivered.
         var ledgerPath = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "studio")).FullName, "ledger.json");
@@ -69,6 +70,7 @@ public static class Studio
             if (!file.Exists || done.GetValueOrDefault(piece.File) != new Made(from, file.Length)) piece.Make();
             file.Refresh();
             ledger[piece.File] = new(from, file.Length);
+            progress?.Invoke((float)ledger.Count / (lessons.Length + cues.Length + cards.Length + rest.Length));
         });
     }, stop);
 

@@ -18,12 +18,17 @@ public sealed class Download : Scene
     }
 
     /// <summary>Shows it over the screen for as long as files arrive.</summary>
-    public static async Task<bool> Run(SceneManager scenes, Stage stage, long size)
+    public static Task<bool> Run(SceneManager scenes, Stage stage, long size) => Show(scenes, stage, overlay => overlay.DownloadStart(size));
+
+    /// <summary>Shows how far a new server is with making them, until it has a list of all.</summary>
+    public static Task<bool> Watch(SceneManager scenes, Stage stage, Task list) => Show(scenes, stage, overlay => overlay.Watch(list));
+
+    private static async Task<bool> Show(SceneManager scenes, Stage stage, Func<Download, Task<bool>> work)
     {
         if (!scenes.ContainsScene(SceneName.DOWNLOAD)) await scenes.SceneAdd(SceneName.DOWNLOAD, false);
         try
         {
-            return await stage.Scenes.OfType<Download>().Single().DownloadStart(size);
+            return await work(stage.Scenes.OfType<Download>().Single());
         }
         finally
         {
@@ -47,8 +52,7 @@ public sealed class Download : Scene
         var install = archives.InstallResources();
         while (!install.IsCompleted)
         {
-            _bar.Value = Math.Min(1, (float)archives.DownloadedSize / size);
-            _text.Value = $"データをダウンロード中({Commons.Unit(archives.DownloadedSize)}/{Commons.Unit(size)})";
+            Show((float)archives.DownloadedSize / size, $"データをダウンロード中({Commons.Unit(archives.DownloadedSize)}/{Commons.Unit(size)})");
             await Stage!.Loop.NextFrame();
         }
         try
@@ -60,8 +64,19 @@ public sealed class Download : Scene
             await Scenes.ShowError(ErrorText.NETWORK_CONNECT);
             return false;
         }
-        _bar.Value = 1;
-        _text.Value = "ダウンロードが完了しました";
+        Show(1, "ダウンロードが完了しました");
+        return true;
+    }
+
+    public void Show(float share, string text) => (_bar.Value, _text.Value) = (share, text);
+
+    private async Task<bool> Watch(Task list)
+    {
+        while (!list.IsCompleted)
+        {
+            Show(Session.Archives.MadeByServer, $"札の絵を描いています({Session.Archives.MadeByServer * 100:0}%)");
+            await Stage!.Loop.NextFrame();
+        }
         return true;
     }
 }

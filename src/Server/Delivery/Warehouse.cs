@@ -1,5 +1,7 @@
+using System.Globalization;
 using System.Text.Json;
 using Kiban;
+using Model;
 
 namespace Server.Delivery;
 
@@ -10,23 +12,24 @@ internal sealed class Warehouse : IAsyncDisposable
     public const string Banners = "tmp";
     public const string NewPacks = "news_packs.jpg";
 
-    // Shorter than the game waits for a reply; it asks again.
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    // The game asks again, and shows how far the studio is.
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
 
     private readonly CancellationTokenSource _stop = new();
     private readonly Lock _turn = new();
     private readonly string _folder;
     private readonly Func<Task<byte[]>> _make;
     private Task<byte[]>? _manifest;
+    private float _share;
 
-    public Warehouse(string folder, string endpoint, Func<string, CancellationToken, Task> fill, ILogger log)
+    public Warehouse(string folder, string endpoint, Func<string, Action<float>, CancellationToken, Task> fill, ILogger log)
     {
         _folder = Directory.CreateDirectory(folder).FullName;
         _make = async () =>
         {
             try
             {
-                await fill(_folder, _stop.Token);
+                await fill(_folder, share => _share = share, _stop.Token);
                 return JsonSerializer.SerializeToUtf8Bytes(AssetInfo.OfFolder(_folder, endpoint));
             }
             catch (Exception error) when (error is not OperationCanceledException)
@@ -65,7 +68,7 @@ internal sealed class Warehouse : IAsyncDisposable
         }
         catch (TimeoutException)
         {
-            return Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
+            return Results.Json(new ErrorMessage { message = _share.ToString(CultureInfo.InvariantCulture) }, JsonHelper.Options, statusCode: StatusCodes.Status503ServiceUnavailable);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {

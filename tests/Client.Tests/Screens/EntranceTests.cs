@@ -70,6 +70,16 @@ public class EntranceTests
         Assert.Single(screen.Server.Paths, "app/up_root/init/");
     });
 
+    [Fact]
+    public void While_the_server_draws_its_pictures_the_player_sees_how_far_it_is() => Play(Nothing, async screen =>
+    {
+        var asked = 0;
+        screen.Server.Replies["resources/android/fileinfo.json"] = _ => ++asked < 20 ? (503, $$"""{"message":"0.25"}""") : (200, Nothing);
+        await new Entrance(screen, new FirstWords(screen)).Enter();
+        Assert.Equal(["terms", "信長", "25%"], screen.Steps);
+        Assert.Equal([SceneName.MAIN_MENU], screen.Went);
+    });
+
     private static void Play(string files, Func<Gate, Task> test)
     {
         using var screen = new Gate();
@@ -86,6 +96,13 @@ public class EntranceTests
         public Task Agree() => Step("terms");
         public Task<string> AskName() => Task.FromResult(Names.Dequeue());
         public void Wait(string reason) => Steps.Add(reason.Split('殿')[0]);
+
+        public async Task Watch(Task list)
+        {
+            await Step($"{Session.Archives.MadeByServer * 100:0}%");
+            await list;
+        }
+
         public Task Announce(string message) => Step(message);
 
         public async Task<bool> Download(long size)

@@ -31,6 +31,13 @@ public sealed class CreateUserPad : WideScreen, IEntrance, IKeyTaker
         Start(Scenes.CloseLoding);
     }
 
+    public Task Watch(Task list)
+    {
+        Wait("絵師が札の絵を描いております。いましばらくお待ちください。");
+        Start(async () => { if (await Session.Archives.Preview(Slides.Bundle, list)) await ShowSlides(); });
+        return Overlays.Download.Watch(Scenes, Stage!, list);
+    }
+
     public async Task Announce(string message)
     {
         await Scenes.CloseLoding();
@@ -55,10 +62,10 @@ public sealed class CreateUserPad : WideScreen, IEntrance, IKeyTaker
     private async Task ShowSlides()
     {
         while (IsNew) await Stage!.Loop.NextFrame();
+        if (_slides != null) return;
         _reason.Value = "";
-        var slides = Add(new Slides()).At(1000, 20);
+        _slides = Add(new Slides()).At(1000, 20);
         Guide.Keys(new Hint("頁", Key.Left, Key.Right));
-        await slides.Show();
-        _slides = slides;
+        await _slides.Show();
     }
 }

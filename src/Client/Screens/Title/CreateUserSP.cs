@@ -66,6 +66,13 @@ public sealed class CreateUserSP : Screen, IFirstWords, IKeyTaker
         Start(Scenes.CloseLoding);
     }
 
+    public Task Watch(Task list)
+    {
+        Wait("絵師が札の絵を描いております。\nいましばらくお待ちください。");
+        Start(async () => { if (await Session.Archives.Preview(Slides.Bundle, list)) await ShowSlides(); });
+        return Overlays.Download.Watch(Scenes, Stage!, list);
+    }
+
     public async Task Announce(string message)
     {
         await Scenes.CloseLoding();
@@ -103,11 +110,11 @@ public sealed class CreateUserSP : Screen, IFirstWords, IKeyTaker
     private async Task ShowSlides()
     {
         while (IsNew) await Stage!.Loop.NextFrame();
-        var slides = Add(new Slides()).At(24, 114);
+        if (_slides != null) return;
+        _slides = Add(new Slides()).At(24, 114);
         _ = Swap(null);
         _ = _greeting.HideAnimation(FadeTime);
-        await slides.Show();
-        _slides = slides;
+        await _slides.Show();
     }
 
     private async Task Swap(Node? next)

@@ -8,6 +8,9 @@ public interface IEntrance : IScreen
     /// <summary>The player waits until all is ready, and is told why.</summary>
     void Wait(string reason);
 
+    /// <summary>The server itself is new and still makes the pictures: shows how far it is until it has a list of them, and what is there already.</summary>
+    Task Watch(Task list);
+
     /// <summary>Ends when the player has pressed the button below the message.</summary>
     Task Announce(string message);
 
@@ -18,7 +21,7 @@ public interface IEntrance : IScreen
 /// <summary>What every player passes on his way into the game: a greeting when he is new, and whatever pictures are missing.</summary>
 public sealed class Entrance(IEntrance screen, IGreeting greeting)
 {
-    /// <summary>So long a new player waits for the list of pictures before he is asked for his name, and any player before he is told why.</summary>
+    /// <summary>So long a new player waits for the list of pictures before he is asked for his name, and any player before he is told why he waits.</summary>
     private const double Patience = 0.5, LongPatience = 3;
 
     private Task<bool>? _pictures;
@@ -60,9 +63,8 @@ public sealed class Entrance(IEntrance screen, IGreeting greeting)
 
     private async Task Fetch(Task<long> size)
     {
-        // A server that is new, or has new cards, draws them first.
         await Task.WhenAny(size, Session.Loop.Delay(LongPatience));
-        if (!size.IsCompleted) screen.Wait("絵師が札の絵を描いております。\nいましばらくお待ちください。");
+        if (!size.IsCompleted) await screen.Watch(size);
         var bytes = await size;
         if (bytes > 0) await screen.Announce($"{Commons.Unit(bytes)}のダウンロードを開始します。");
         _pictures = bytes > 0 ? screen.Download(bytes) : Open();

@@ -3,7 +3,7 @@ namespace Screens.Title;
 /// <summary>The game explained in twelve pictures, for as long as the others arrive.</summary>
 public sealed class Slides : Node
 {
-    private const string Bundle = "tutorialbattle";
+    public const string Bundle = "tutorialbattle";
     private const double ComeTime = 0.5, TurnTime = 0.2;
     private const float FrameWidth = 628, FrameHeight = 940, Edge = 14;
     /// <summary>So much of a page is shown that its last line, which asks for a touch, is left out.</summary>

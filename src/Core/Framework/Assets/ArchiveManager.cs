@@ -10,6 +10,8 @@ public sealed class ArchiveManager(Session session) : IDisposable
 {
     private enum Pass { None, Running, Done, Failed }
 
+    private const double PreviewPause = 2;
+
     private readonly InstalledFiles _files = new(session.Files.GetDataPath());
     private readonly FileFetcher _fetcher = new(session);
     private readonly HashSet<string> _inPlace = [];
@@ -28,6 +30,9 @@ public sealed class ArchiveManager(Session session) : IDisposable
 
     public bool IsResourceDownloaded => _pass == Pass.Done;
 
+    /// <summary>Which share of its files a server has made that is new itself, from 0 to 1.</summary>
+    public float MadeByServer => _fetcher.Made;
+
     /// <summary>How many bytes this pass has installed so far.</summary>
     public long DownloadedSize => _fetcher.Received;
 
@@ -40,6 +45,27 @@ public sealed class ArchiveManager(Session session) : IDisposable
             _files.Load();
             return Task.FromResult(Missing(manifest).Sum(file => file.size));
         });
+    }
+
+    /// <summary>Fetches one file alone while the server still makes the others; it comes again with them. False when the list of all was there first.</summary>
+    public async Task<bool> Preview(string name, Task list)
+    {
+        while (!list.IsCompleted)
+        {
+            try
+            {
+                var file = await session.Services.Http.GetFile($"resources/android/{name}");
+                if (!_inPlace.Contains(name)) await session.Loop.Outside(() => Task.Run(() => _files.Put(name, file)));
+                _inPlace.Add(name);
+                Tell();
+                return true;
+            }
+            catch (WebFailure)
+            {
+                await session.Loop.Delay(PreviewPause);
+            }
+        }
+        return false;
     }
 
     /// <summary>Installs what is missing. What was installed before a failure stays.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Security.Cryptography;
 using System.Text.Json;
@@ -9,7 +10,7 @@ namespace Kiban;
 internal sealed class FileFetcher(Session session) : IDisposable
 {
     // A server that starts for the first time draws all its pictures first.
-    private static readonly TimeSpan ManifestTime = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan ManifestTime = TimeSpan.FromMinutes(15);
 
     private readonly HttpClient _client = new(session.Platform.Web ?? new SocketsHttpHandler(), disposeHandler: session.Platform.Web is null)
     {
@@ -17,6 +18,7 @@ internal sealed class FileFetcher(Session session) : IDisposable
     };
 
     private long _received;
+    private Task<AssetInfo>? _list;
 
     /// <summary>How many bytes have come since this was last set to zero.</summary>
     public long Received
@@ -25,27 +27,11 @@ internal sealed class FileFetcher(Session session) : IDisposable
         set => Interlocked.Exchange(ref _received, value);
     }
 
-    /// <summary>The server's list of all there is.</summary>
-    public async Task<AssetInfo> List()
-    {
-        var limit = session.Loop.Now + ManifestTime;
-        while (true)
-        {
-            try
-            {
-                var manifest = JsonHelper.FromJson<AssetInfo>(await session.Services.Http.GetFile($"resources/android/fileinfo.json"));
-                return manifest.IsSafe() ? manifest : throw new WebFailure("The list of files names one that may not be installed.");
-            }
-            catch (WebFailure failure) when (failure.Status == HttpStatusCode.ServiceUnavailable && session.Loop.Now < limit)
-            {
-                await session.Loop.Delay(1);
-            }
-            catch (JsonException error)
-            {
-                throw new WebFailure("The list of files can't be read.", cause: error);
-            }
-        }
-    }
+    /// <summary>Which share of its files a new server has made, from 0 to 1.</summary>
+    public float Made { get; private set; }
+
+    /// <summary>The server's list of all there is. Who asks while another waits for it waits for the same.</summary>
+    public Task<AssetInfo> List() => _list is { IsCompleted: false } ? _list : _list = AskForList();
 
     public async Task Fetch(AssetInfo manifest, CpkFileInfo file, string path, CancellationToken stop)
     {
@@ -87,6 +73,28 @@ internal sealed class FileFetcher(Session session) : IDisposable
     }
 
     public void Dispose() => _client.Dispose();
+
+    private async Task<AssetInfo> AskForList()
+    {
+        var limit = session.Loop.Now + ManifestTime;
+        while (true)
+        {
+            try
+            {
+                var manifest = JsonHelper.FromJson<AssetInfo>(await session.Services.Http.GetFile($"resources/android/fileinfo.json"));
+                return manifest.IsSafe() ? manifest : throw new WebFailure("The list of files names one that may not be installed.");
+            }
+            catch (WebFailure failure) when (failure.Status == HttpStatusCode.ServiceUnavailable && session.Loop.Now < limit)
+            {
+                Made = float.TryParse(failure.Reason, CultureInfo.InvariantCulture, out var share) ? share : 0;
+                await session.Loop.Delay(1);
+            }
+            catch (JsonException error)
+            {
+                throw new WebFailure("The list of files can't be read.", cause: error);
+            }
+        }
+    }
 
     // Only the web delivers: a list can't have this device copy its own files.
     private Uri SourceOf(AssetInfo manifest, CpkFileInfo file)

@@ -21,6 +21,13 @@ internal sealed class InstalledFiles(string home)
         lock (_lock) _records = Read();
     }
 
+    /// <summary>Keeps a file that no list tells of yet.</summary>
+    public void Put(string name, byte[] file)
+    {
+        Directory.CreateDirectory(_folder);
+        WholeFile.Write(PathOf(name), file);
+    }
+
     /// <summary>A file that is cut short is as good as missing.</summary>
     public bool NeedDownload(CpkFileInfo file)
     {
