@@ -35,7 +35,7 @@ internal sealed class CombatMoment : Moment
         var panel = Add(new CombatPanel(mine, his, isMineFirst: true));
         await panel.Come();
         panel.Set((new(2, 7, 6, 6), new(4, 6, 7, 7)), 1, 1);
-        await panel.Explain(new(mine, new() { AttackSupport = 2, DefenceTerrain = -1 }), new(his, new() { DefenceTerrain = 1 }));
+        await panel.Explain(new() { AttackSupport = 2, DefenceTerrain = -1 }, new() { DefenceTerrain = 1 });
         await Delay(0.5);
         panel.Set((new(2, 9, 5, 5), new(4, 6, 8, 7)), 1, 1);
         await Delay(1);

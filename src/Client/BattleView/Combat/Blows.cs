@@ -31,8 +31,8 @@ internal sealed class ShowAttack : CombatShow<Attack>
         await stage.Turn(isMine);
         _ = Strike();
         using var pace = Table.Haste.Listen();
-        await stage.Strike(isMine, shown.IsCharge, arms.Picture, shown.Values(shown.Attacker).Attack,
-            (before.Defence, shown.Values(shown.Defender).Defence), shown.Damage, defender.ReflectionRate > 0 ? shown.Reflected : null, pace.Wait);
+        await stage.Strike(new(isMine, shown.IsCharge, arms.Picture, shown.Values(shown.Attacker).Attack,
+            (before.Defence, shown.Values(shown.Defender).Defence), shown.Damage, defender.ReflectionRate > 0 ? shown.Reflected : null), pace.Wait);
         Set(shown);
 
         async Task Strike()

@@ -29,7 +29,8 @@ internal sealed class CombatPanel : Node
         foreach (var row in new[] { _hisBlow, _myBlow }) Add(row).Faded(0);
         Add(_first).Faded(0);
         Add(_guide).At(Width / 2, 888);
-        Place();
+        PlaceMark();
+        _ = PlaceRows(0);
     }
 
     /// <summary>Tells what the player is asked, and what his choice leaves him to pay with.</summary>
@@ -52,10 +53,10 @@ internal sealed class CombatPanel : Node
     }
 
     /// <summary>The rows drop in with the bare numbers and what will be counted in.</summary>
-    public Task Explain(Fighter mine, Fighter his)
+    public Task Explain(CombatCorrect mine, CombatCorrect his)
     {
-        _myBlow.Explain(mine.Correct, his.Correct);
-        _hisBlow.Explain(his.Correct, mine.Correct);
+        _myBlow.Explain(mine, his);
+        _hisBlow.Explain(his, mine);
         _ = _first.FadeTo(1, 0.17);
         foreach (var corner in new[] { _mine, _his }) corner.ShowPoints();
         foreach (var row in new[] { _myBlow, _hisBlow })
@@ -63,7 +64,7 @@ internal sealed class CombatPanel : Node
             _ = row.FadeTo(1, 0.17);
             row.Position -= new Vector2(0, Drop);
         }
-        return Place(0.17);
+        return PlaceRows(0.17);
     }
 
     /// <summary>What has been written down is counted in, line by line.</summary>
@@ -89,8 +90,8 @@ internal sealed class CombatPanel : Node
     {
         if (_isMineFirst == isMine) return;
         _isMineFirst = isMine;
-        await Task.WhenAll(_first.FadeTo(0, 0.17), Place(0.17));
-        _first.Centre(isMine ? 122 : 598, 524);
+        await Task.WhenAll(_first.FadeTo(0, 0.17), PlaceRows(0.17));
+        PlaceMark();
         await _first.FadeTo(1, 0.17);
     }
 
@@ -101,10 +102,8 @@ internal sealed class CombatPanel : Node
         Remove();
     }
 
-    private Task Place(double seconds = 0)
-    {
-        if (seconds == 0) _first.Centre(_isMineFirst ? 122 : 598, 524);
-        return Task.WhenAll(
-            _myBlow.MoveTo(0, _isMineFirst ? FirstRow : SecondRow, seconds), _hisBlow.MoveTo(0, _isMineFirst ? SecondRow : FirstRow, seconds));
-    }
+    private void PlaceMark() => _first.Centre(_isMineFirst ? 122 : 598, 524);
+
+    private Task PlaceRows(double seconds) => Task.WhenAll(
+        _myBlow.MoveTo(0, _isMineFirst ? FirstRow : SecondRow, seconds), _hisBlow.MoveTo(0, _isMineFirst ? SecondRow : FirstRow, seconds));
 }

@@ -14,6 +14,9 @@ internal abstract class CombatShow<TEvent> : Show<TEvent> where TEvent : CombatE
     protected void Set(CombatEvent shown)
     {
         var (mine, his) = Sides(shown);
-        Panel?.Set((shown.Values(mine), shown.Values(his)), Fighter.Of(mine).Strikes, Fighter.Of(his).Strikes);
+        Panel?.Set((shown.Values(mine), shown.Values(his)), Strikes(mine), Strikes(his));
+
+        // None, when it can't strike.
+        static int Strikes(CardInfoBattle side) => side.CanAttack(out _) ? side.Character.AttackNumber : 0;
     }
 }

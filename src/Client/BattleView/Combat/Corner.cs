@@ -70,7 +70,7 @@ internal sealed class Corner : Node
     /// <summary>A messenger has done what he came for: his letter stays beside the numbers that he has changed.</summary>
     public void Send(MgCard messenger)
     {
-        var slip = _slips.Add(new Sprite(_isMine ? "combat_slip_blue" : "combat_slip_red")).At(_isMine ? -280 : 730, 0);
+        var slip = _slips.Add(new Sprite(_isMine ? "combat_slip_blue" : "combat_slip_red")).At(_isMine ? -280 : 730, 846 + NarrowSlipStep * _slips.Children.Count);
         var face = slip.Add(new Sprite(62, 66) { Cover = true }).At(20, 10);
         slip.Add(new Text(Lines(new CardInfoItems(messenger).DescriptionSimple), 27, Palette.Ink) { Fit = 168 }).At(92, 43, 0, 0.5f);
         _ = face.Show(messenger.GetSprite(Stage!.Textures));

@@ -48,7 +48,7 @@ internal sealed class ShowCombatCorrects : CombatShow<CombatCorrects>
         if (Panel is not { } panel) return;
         using var pace = Table.Haste.Listen();
         var (mine, his) = Sides(shown);
-        await panel.Explain(Fighter.Of(mine), Fighter.Of(his));
+        await panel.Explain(mine.CombatCorrect, his.CombatCorrect);
         await pace.Wait(0.5);
         await panel.Count(pace.Wait);
         Set(shown);

@@ -1,5 +1,12 @@
 namespace Battle.View;
 
+/// <summary>One attack as it is to be seen.</summary>
+/// <param name="IsCharge">The attacker runs at its target.</param>
+/// <param name="Weapon">The picture of what it strikes with.</param>
+/// <param name="Defence">The other's, before and after.</param>
+/// <param name="Reflected">What comes back, if anything can.</param>
+internal readonly record struct Blow(bool IsMine, bool IsCharge, string Weapon, int Power, (int Before, int After) Defence, int Damage, int? Reflected = null);
+
 /// <summary>Where the two cards clash: the attacker strikes, and the wound is the largest thing on the screen.</summary>
 internal sealed class StrikeStage : Node
 {
@@ -36,10 +43,9 @@ internal sealed class StrikeStage : Node
     public Task Turn(bool isMine) => Task.WhenAll(_blue.FadeTo(isMine ? 1 : 0, 0.2), _red.FadeTo(isMine ? 0 : 1, 0.2));
 
     /// <summary>One attack. Ends when the wound has been seen.</summary>
-    /// <param name="weapon">The picture of what the attacker strikes with.</param>
-    /// <param name="left">The defence before and after.</param>
-    public async Task Strike(bool isMine, bool isCharge, string weapon, int power, (int Before, int After) left, int damage, int? reflected, Func<double, Task> wait)
+    public async Task Strike(Blow blow, Func<double, Task> wait)
     {
+        var (isMine, isCharge, weapon, power, left, damage, reflected) = blow;
         var (attacker, target) = isMine ? (_mine, _his) : (_his, _mine);
         var forward = isMine ? 1 : -1;
         _line.Set(isMine, power, left.Before, left.Before);
@@ -55,8 +61,8 @@ internal sealed class StrikeStage : Node
             await attacker.MoveTo(attacker.Home + 170 * forward, Rest, 0.1, Eases.In);
         }
         else await this.Later(0.15);
-        Hit(target, weapon, isMine, damage);
-        if (reflected is { } back) Hit(attacker, weapon, !isMine, back);
+        Hit(weapon, isMine, damage);
+        if (reflected is { } back) Hit(weapon, !isMine, back);
         _ = target.RotateTo(8 * forward, 0.08);
         _ = target.Shake(damage > 0 ? 50 : 12, 0.5);
         await this.Later(0.12);
@@ -80,7 +86,7 @@ internal sealed class StrikeStage : Node
         Remove();
     }
 
-    private void Hit(Node target, string weapon, bool fromLeft, int damage)
+    private void Hit(string weapon, bool fromLeft, int damage)
     {
         var (x, toLeft) = (fromLeft ? 548f : 172f, fromLeft ? 1 : -1);
         if (damage > 0)

@@ -11,13 +11,11 @@ internal sealed class PlayedCard : Node
 
     public PlayedCard(CardInfoItems card, bool isMine)
     {
-        (Info, _isMine) = (card, isMine);
+        _isMine = isMine;
         Size = _card.Size;
         Add(_card).SetCard(card);
         this.Centre(Place.X, Place.Y);
     }
-
-    public CardInfoItems Info { get; }
 
     /// <summary>Mine comes from below, his from above.</summary>
     public Task Fly()
