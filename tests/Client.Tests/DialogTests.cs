@@ -71,6 +71,31 @@ public sealed class DialogTests : IDisposable
 
     private static IEnumerable<T> Find<T>(Node node) => node.Children.SelectMany(child => child is T found ? [found] : Find<T>(child));
 
+    [Fact]
+    public void On_a_wide_screen_a_question_leads_the_player_until_it_is_answered()
+    {
+        using var game = new Game(typeof(WideRoom));
+        game.Play(async () =>
+        {
+            var scene = await game.Open("WideRoom");
+            var guide = Guide.Of(scene);
+            guide.Keys(new Hint("選ぶ"));
+            var asked = scene.Ask("よろしいですか？");
+            // What is still at work below takes nothing away from the question.
+            guide.Keys(new Hint("並順"));
+            Assert.Equal(["選ぶ", "決定", "いいえ"], Words());
+            await game.Loop.Delay(0.25);
+            foreach (var key in new[] { Key.Left, Key.Right, Key.Left, Key.A }) game.Input.Press(key, isPad: true);
+            Assert.True(await asked);
+            Assert.Equal(["並順"], Words());
+
+            IEnumerable<string> Words() => Find<KeyLine>(scene).Single().Children.OfType<Text>().Select(text => text.Value);
+        });
+    }
+
+    [Scene("WideRoom")]
+    private sealed class WideRoom() : Scene(1920, 1080);
+
     [Theory]
     [InlineData("Right Down A Down A", Service.SortCondition.POWER, 1)]
     [InlineData("Up Left A A", Service.SortCondition.NAME, 0)]

@@ -38,12 +38,7 @@ public abstract class Popup<T> : Node, IKeyTaker
         var lit = IsAboutScene && scene is ISpotlight spotlight ? spotlight.Lit.Select(node => node.Area) : [];
         Add(new Veil(Size, new(Palette.Ink, Shade), lit));
         scene.Add(this);
-        if (scene.IsWide)
-        {
-            var guide = Guide.Of(scene);
-            _guiding = guide.Over();
-            guide.Keys(Hints);
-        }
+        if (scene.IsWide) _guiding = Guide.Of(scene).Over(this, Hints);
         Build();
         // The key cursor belongs to what lies on top, and returns to where it was.
         _selected = Stage!.Input.Selected;

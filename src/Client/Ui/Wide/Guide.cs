@@ -10,7 +10,8 @@ public sealed class Guide : Node
 
     private readonly Sprite _baton = new("baton") { Visible = false, Origin = new(0.5f) };
     private readonly KeyLine _line = new();
-    private readonly List<Level> _levels = [new()];
+    /// <summary>The scene's own, and above it one for each thing that lies over the scene.</summary>
+    private readonly List<Level> _levels = [new(null)];
 
     private Guide() => Layer = 110;
 
@@ -25,20 +26,28 @@ public sealed class Guide : Node
         return guide;
     }
 
+    /// <summary>What the keys do on the scene itself.</summary>
     public void Keys(params IReadOnlyList<Hint> hints)
     {
-        _levels[^1].Hints = hints;
-        _line.Show(hints);
+        _levels[0].Hints = hints;
+        Update();
     }
 
     /// <summary>This has the keys now; the baton goes with it.</summary>
     /// <param name="atFoot">At its lower left corner, as on a card, instead of the middle of its left side.</param>
-    public void Point(Node? target, bool atFoot = false) => (_levels[^1].Target, _levels[^1].AtFoot) = (target, atFoot);
-
-    /// <summary>Something else leads the player until the result is disposed of.</summary>
-    public IDisposable Over()
+    public void Point(Node? target, bool atFoot = false)
     {
-        var level = new Level();
+        // What lies below may still be at work: it mustn't take the baton from what has covered it.
+        var level = _levels[0];
+        for (var node = target; node != null; node = node.Parent)
+            if (_levels.Find(one => one.Owner == node) is { } its) level = its;
+        (level.Target, level.AtFoot) = (target, atFoot);
+    }
+
+    /// <summary>Something that lies over the scene leads the player until the result is disposed of.</summary>
+    public IDisposable Over(Node owner, IReadOnlyList<Hint> hints)
+    {
+        var level = new Level(owner) { Hints = hints };
         _levels.Add(level);
         Update();
         return new End(() =>
@@ -70,8 +79,9 @@ public sealed class Guide : Node
         return true;
     }
 
-    private sealed class Level
+    private sealed class Level(Node? owner)
     {
+        public readonly Node? Owner = owner;
         public IReadOnlyList<Hint> Hints = [];
         public Node? Target;
         public bool AtFoot;
