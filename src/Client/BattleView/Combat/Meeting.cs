@@ -7,6 +7,9 @@ internal sealed class ShowCombatStart : CombatShow<CombatStart>
     {
         var (mine, his) = Sides(shown);
         var (first, second) = (shown.First.Character, shown.Second.Character);
+        var textures = Table.Stage!.Textures;
+        // They are there when they are needed.
+        _ = (mine.Card.GetCutinTexture(textures, left: true), his.Card.GetCutinTexture(textures, left: false));
         using (var pace = Table.Haste.Listen())
         {
             _ = Table.Music.Stop();

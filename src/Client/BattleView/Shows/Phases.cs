@@ -8,6 +8,10 @@ internal sealed class ShowPhase : Show<PhaseStart>
         ["赤"] = new(0x9c, 0x20, 0x18), ["青"] = new(0x1c, 0x3c, 0x78), ["緑"] = new(0x24, 0x50, 0x34), ["黄"] = new(0xa8, 0x70, 0x14),
     };
 
+    /// <summary>One picture of each sheet that the great moments need: they must not wait for it then.</summary>
+    private static readonly string[] Needed =
+        ["brush", "disc", "gold_勝", "gold_戦", "turnstart_paper", "combat_field_blue", "strike_blue", "attackKihei", "damage_0", "burst", "combat_text_up_01"];
+
     protected override Task Play(PhaseStart shown)
     {
         Table.Show();
@@ -25,6 +29,7 @@ internal sealed class ShowPhase : Show<PhaseStart>
     private Task Placement()
     {
         Table.Music.Placement();
+        foreach (var name in Needed) Table.Stage!.Pictures[name].Want();
         return Task.CompletedTask;
     }
 

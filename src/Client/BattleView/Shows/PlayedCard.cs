@@ -27,7 +27,8 @@ internal sealed class PlayedCard : Node
     /// <summary>Its picture spreads and is gone.</summary>
     public Task Glow()
     {
-        var ghost = Parent!.Add(new Sprite(_card.Picture())).Sized(Width, Height).Centre(Position.X, Position.Y).Faded(0.5f);
+        var ghost = Parent!.Add(new CardInfo(CardWidth)).Centre(Position.X, Position.Y).Faded(0.5f);
+        ghost.SetCard(_card.CardInfoItems!);
         _ = ghost.ScaleTo(1.8f, 0.5);
         return ghost.Vanish(0.5);
     }
