@@ -16,7 +16,7 @@ internal sealed class CardPage : Node
         _desk = desk;
         _grid = Add(new CardGrid(() => new(CardWidth)));
         Add(_focus);
-        Add(_shade).At(-48, -46);
+        Add(_shade).At(-48, -30);
         Add(_left);
         Add(_right);
         Add(_page);
@@ -38,7 +38,7 @@ internal sealed class CardPage : Node
             _ = _grid.Slots.First(slot => slot.Entry == current).ScaleTo(1.05f, 0.08);
         }
         _hint.Value = _desk.Entries.Count == 0 ? _desk.Open.Hint : "";
-        _shade.Size = new(RowWidth + 96, _desk.Open.Rows * CellHeight + 92);
+        _shade.Size = new(RowWidth + 96, _desk.Open.Rows * CellHeight + 76);
         _shade.Visible = _desk.IsInMenu;
         var middle = isTall ? 410 : 270;
         _left.Centre(-30, middle).Hidden(cursor.Page <= 1);

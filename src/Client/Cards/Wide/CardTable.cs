@@ -27,20 +27,9 @@ public sealed class CardTable : Node
         desk.Looked += card => _ = Stage!.Run(() => new CardDetail(new(card)).Show(Scene!));
     }
 
-    /// <summary>The keys have something else to do while this is off.</summary>
-    public bool IsEnable
-    {
-        get;
-        set
-        {
-            field = value;
-            Update();
-        }
-    } = true;
-
     public bool TakeKey(Key key)
     {
-        if (IsEnable) _ = Stage!.Run(() => key == Key.Y ? Sort() : _desk.Press(key));
+        _ = Stage!.Run(() => key == Key.Y ? Sort() : _desk.Press(key));
         return true;
     }
 
@@ -68,7 +57,6 @@ public sealed class CardTable : Node
         _tabs.Selected = _desk.Open.IsApart ? -1 : _desk.Tab;
         _page.Show();
         _menu?.Show(_desk.MenuItem, _desk.IsInMenu);
-        if (!IsEnable) return;
         var guide = Guide.Of(Scene!);
         if (!_desk.IsInMenu) guide.Point(_page.Focus, atFoot: true);
         guide.Keys([.. _desk.IsInMenu ? MenuHints : CardHints]);
