@@ -90,11 +90,35 @@ public sealed class AssetFormatTests : IDisposable
         using var sheet = new CueSheet(At("SE.acb"), At("SE.awb"));
         var two = sheet.Find("two")!;
         var samples = new byte[100];
-        Assert.Equal(8, sheet.Read(two, 0, samples));
+        Assert.Equal(8, sheet.Open(two).Read(0, samples));
         Assert.Equal([3, 0, 4, 0, 5, 0, 6, 0], samples[..8]);
-        Assert.Equal(4, sheet.Read(two, 4, samples));
-        Assert.Equal(0, sheet.Read(two, 8, samples));
+        Assert.Equal(4, sheet.Open(two).Read(4, samples));
+        Assert.Equal(0, sheet.Open(two).Read(8, samples));
         Assert.Equal((1, 2), (two.LoopStart, two.LoopEnd));
+    }
+
+    [Fact]
+    public void Packed_music_sounds_as_it_did_from_any_place_on_and_loops_without_a_seam()
+    {
+        // A chord that goes round in exactly two seconds.
+        const int rate = 32000, seconds = 2;
+        static double Tone(double time) => 9000 * Math.Sin(2 * Math.PI * 220 * time) + 5000 * Math.Sin(2 * Math.PI * 3300 * time);
+        short[] samples = [.. Enumerable.Range(0, rate * seconds).SelectMany(i => new[] { (short)Tone((double)i / rate), (short)(Tone((double)i / rate) / 2) })];
+        CueSheetWriter.WriteMusic(_folder.FullName, "BGM", [new Wave("other", samples[..20000], rate, 2), new Wave("chord", samples, rate, 2)]);
+        using var sheet = new CueSheet(At("BGM.acb"), At("BGM.awb"));
+        var cue = sheet.Find("chord")!;
+        Assert.Equal(seconds, cue.Duration.TotalSeconds);
+
+        var music = sheet.Open(cue);
+        var buffer = new byte[4000];
+        foreach (var start in new[] { 0, 40000, 95500, 0, 500 })
+        {
+            var count = music.Read(start * cue.FrameSize, buffer);
+            Assert.Equal(Math.Min(buffer.Length, cue.Length - start * cue.FrameSize), count);
+            var misses = Enumerable.Range(0, count / cue.FrameSize).Select(i => BitConverter.ToInt16(buffer, i * cue.FrameSize) - Tone((double)(start + i) / cue.Rate));
+            // A place that is off by one sample misses by twice as much.
+            Assert.InRange(Math.Sqrt(misses.Average(miss => miss * miss)), 0, 800);
+        }
     }
 
     [Fact]

@@ -35,6 +35,6 @@ static class BoardPicture
             c.Line(lines, 2.4f, Palette.Sumi.Fade(.6f));
             Scenery.Printed(c, all);
         });
-        return Picture.Jpeg(board);
+        return Picture.Webp(board);
     }
 }

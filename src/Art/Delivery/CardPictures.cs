@@ -22,18 +22,18 @@ sealed class CardPictures(MgCard card)
     public IEnumerable<(string Name, byte[] Bytes)> Draw()
     {
         using var illustration = Picture.Draw(Backdrop.Width, Backdrop.Height, Illustrate);
-        yield return (card.card_viewer_ms_asset_manager.bundle_name + ".jpg", Picture.Jpeg(illustration));
-        using (var face = Picture.Scale(illustration, CardSheets.Width, CardSheets.Height)) yield return (card.card_ms_asset_manager.bundle_name + ".jpg", Picture.Jpeg(face));
-        yield return (card.card_name_ms_asset_manager.bundle_name + ".png", Picture.Png(60, 290, Name));
-        yield return (card.effect_name_ms_asset_manager.bundle_name + ".png", Picture.Png(680, 180, Effect));
-        yield return (card.card_icon_ms_asset_manager.bundle_name + ".jpg", Icon(illustration));
+        yield return (card.card_viewer_ms_asset_manager.bundle_name + ".webp", Picture.Webp(illustration));
+        using (var face = Picture.Scale(illustration, CardSheets.Width, CardSheets.Height)) yield return (card.card_ms_asset_manager.bundle_name + ".webp", Picture.Webp(face));
+        yield return (card.card_name_ms_asset_manager.bundle_name + ".webp", Picture.Webp(60, 290, Name));
+        yield return (card.effect_name_ms_asset_manager.bundle_name + ".webp", Picture.Webp(680, 180, Effect));
+        yield return (card.card_icon_ms_asset_manager.bundle_name + ".webp", Icon(illustration));
         // The own one also fills the screen when its general has won.
         using var own = Bust(0, 720);
         using var enemy = Bust(1, 440);
-        yield return (card.card_cutin_ms_asset_manager.bundle_name + ".png", Picture.Png(own));
-        yield return (card.card_cutin_enemy_ms_asset_manager.bundle_name + ".png", Picture.Png(enemy));
+        yield return (card.card_cutin_ms_asset_manager.bundle_name + ".webp", Picture.Webp(own));
+        yield return (card.card_cutin_enemy_ms_asset_manager.bundle_name + ".webp", Picture.Webp(enemy));
         using var small = Picture.Scale(own, 200, 225);
-        yield return (card.card_character_ms_asset_manager.bundle_name + ".png", Picture.Png(small));
+        yield return (card.card_character_ms_asset_manager.bundle_name + ".webp", Picture.Webp(small));
     }
 
     public void Illustrate(SKCanvas c)
@@ -119,6 +119,6 @@ sealed class CardPictures(MgCard card)
         float half = _who == null ? 250 : 132, y = _who == null ? 420 : rides ? 332 : 384;
         float x = _who == null ? 300 : MiddleOf(_who);
         using var face = Picture.Draw(102, 102, c => c.DrawImage(illustration, new SKRect(x - half, y - half, x + half, y + half), SKRect.Create(102, 102), Picture.Fine));
-        return Picture.Jpeg(face);
+        return Picture.Webp(face);
     }
 }

@@ -22,8 +22,8 @@ sealed class PackPicture(MgPack pack, IReadOnlyList<MgCard> cards)
         var name = pack.pack_ms_asset_manager.filename;
         using var picture = Whole();
         using var small = Picture.Scale(picture, Width / 2, Height / 2);
-        yield return ($"{name}.png", Picture.Png(picture));
-        yield return ($"{name}_thumb.png", Picture.Png(small));
+        yield return ($"{name}.webp", Picture.Webp(picture));
+        yield return ($"{name}_thumb.webp", Picture.Webp(small));
     }
 
     public SKImage Whole() => Picture.Draw((int)(Width * Scale), (int)(Height * Scale), c =>

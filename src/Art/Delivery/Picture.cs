@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Art.Delivery;
 
-/// <summary>From strokes to files: opaque pictures as JPEG, cut-outs as PNG.</summary>
+/// <summary>From strokes to files: WebP for what the game installs, PNG and JPEG for what is shown from afar.</summary>
 static class Picture
 {
     public static readonly SKSamplingOptions Fine = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -15,6 +15,18 @@ static class Picture
     }
 
     public static SKImage Scale(SKImage image, int width, int height) => Draw(width, height, c => c.DrawImage(image, SKRect.Create(width, height), Fine));
+
+    public static byte[] Webp(SKImage image)
+    {
+        using var data = image.Encode(SKEncodedImageFormat.Webp, 78);
+        return data.ToArray();
+    }
+
+    public static byte[] Webp(int width, int height, Action<SKCanvas> draw)
+    {
+        using var image = Draw(width, height, draw);
+        return Webp(image);
+    }
 
     public static byte[] Jpeg(SKImage image)
     {

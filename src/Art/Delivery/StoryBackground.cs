@@ -29,6 +29,6 @@ static class StoryBackground
             c.Fill(SKRect.Create(Side, Side), scene.ToShader(SKShaderTileMode.Mirror, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation((Side - scene.Width) / 2, 0)));
             Scenery.Printed(c, SKRect.Create(Side, Side));
         });
-        return (place.Name + ".jpg", Picture.Jpeg(square));
+        return (place.Name + ".webp", Picture.Webp(square));
     });
 }

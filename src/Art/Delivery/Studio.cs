@@ -36,8 +36,9 @@ public static class Studio
         AssetPack Open(MgCard card) => AssetPack.OpenBundle(Path.Combine(folder, BundleName(card)), password);
 
         Piece Sounds(string name, Func<IEnumerable<Wave>> make) => new(name + ".awb", "", () => CueSheetWriter.Write(folder, name, make()));
+        Piece music = new("BGM.awb", "packed", () => CueSheetWriter.WriteMusic(folder, "BGM", Music.All()));
 
-        Piece[] cues = [Sounds("SE", Effects.All), Sounds("SV_MALE", Voices.Men), Sounds("SV_FEMALE", Voices.Women), Sounds("BGM", Music.All)];
+        Piece[] cues = [Sounds("SE", Effects.All), Sounds("SV_MALE", Voices.Men), Sounds("SV_FEMALE", Voices.Women), music];
         // Lesson pages show the very pieces of the battle's sheets.
         var shown = LessonPages.Shown(order.Cards);
         Piece[] lessons = [new("tutorialbattle", new { Build, shown }, () => Bundle("tutorialbattle", LessonPages.All(shown)))];
@@ -77,7 +78,7 @@ public static class Studio
     private static IEnumerable<(string, byte[])> Resources(StudioOrder order) =>
     [
         .. order.Stages.Select(stage => stage.mg_stage_map).DistinctBy(map => map.map_ms_asset_manager.bundle_name)
-            .AsParallel().AsOrdered().Select(map => (map.map_ms_asset_manager.bundle_name + ".jpg", BoardPicture.Draw(map))),
+            .AsParallel().AsOrdered().Select(map => (map.map_ms_asset_manager.bundle_name + ".webp", BoardPicture.Draw(map))),
         .. StoryBackground.All(),
         .. order.Packs.AsParallel().AsOrdered().SelectMany(pack => new PackPicture(pack, order.Cards).Draw()),
     ];

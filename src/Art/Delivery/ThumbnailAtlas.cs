@@ -13,14 +13,11 @@ static class ThumbnailAtlas
     private sealed record Small(string[] Names, SKImage Image);
 
     public static IEnumerable<(string, byte[])> Thumbnails(IReadOnlyList<MgCard> cards, Func<MgCard, AssetPack> open) =>
-        Pages("thumb_card", 160, 232, Collect(cards, open, card => [card.card_ms_asset_manager.bundle_name, card.card_viewer_ms_asset_manager.bundle_name]), Jpeg)
-            .Concat(Pages("thumb_name", 36, 174, Collect(cards, open, card => [card.card_name_ms_asset_manager.bundle_name]), Png));
+        Pages("thumb_card", 160, 232, Collect(cards, open, card => [card.card_ms_asset_manager.bundle_name, card.card_viewer_ms_asset_manager.bundle_name]))
+            .Concat(Pages("thumb_name", 36, 174, Collect(cards, open, card => [card.card_name_ms_asset_manager.bundle_name])));
 
     public static IEnumerable<(string, byte[])> Icons(IReadOnlyList<MgCard> cards, Func<MgCard, AssetPack> open) =>
-        Pages("icon_card", 51, 51, Collect(cards, open, card => [card.card_icon_ms_asset_manager.bundle_name]), Jpeg);
-
-    private static (string, byte[]) Jpeg(string name, SKImage page) => (name + ".jpg", Picture.Jpeg(page));
-    private static (string, byte[]) Png(string name, SKImage page) => (name + ".png", Picture.Png(page));
+        Pages("icon_card", 51, 51, Collect(cards, open, card => [card.card_icon_ms_asset_manager.bundle_name]));
 
     private static List<Small> Collect(IReadOnlyList<MgCard> cards, Func<MgCard, AssetPack> open, Func<MgCard, string[]> names) =>
     [
@@ -31,7 +28,7 @@ static class ThumbnailAtlas
         }),
     ];
 
-    private static IEnumerable<(string, byte[])> Pages(string name, int width, int height, List<Small> pictures, Func<string, SKImage, (string, byte[])> encode)
+    private static IEnumerable<(string, byte[])> Pages(string name, int width, int height, List<Small> pictures)
     {
         const int gap = 2;
         int columns = Page / (width + gap), rows = Page / (height + gap);
@@ -48,7 +45,7 @@ static class ThumbnailAtlas
                     sprites.AddRange(picture.Names.Select(sprite => new SpriteRegion(sprite, x, y, width, height)));
                 }
             });
-            yield return encode($"{name}_{number}", page);
+            yield return ($"{name}_{number}.webp", Picture.Webp(page));
             yield return ($"{name}_{number}.tsv", System.Text.Encoding.UTF8.GetBytes(SpriteSheet.Format(sprites)));
         }
     }

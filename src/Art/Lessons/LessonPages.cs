@@ -29,7 +29,7 @@ static class LessonPages
     public static IEnumerable<(string Name, byte[] Bytes)> All(IReadOnlyList<MgCard> shown)
     {
         var known = shown.ToDictionary(card => card.card_number);
-        return Pages.AsParallel().AsOrdered().Select(page => ($"tutorial_{page.Name}.jpg", Draw(page, known)));
+        return Pages.AsParallel().AsOrdered().Select(page => ($"tutorial_{page.Name}.webp", Draw(page, known)));
     }
 
     private static byte[] Draw(LessonPage page, IReadOnlyDictionary<string, MgCard> cards)
@@ -52,6 +52,6 @@ static class LessonPages
             }
             Scenery.Printed(c, SKRect.Create(Width, Height));
         });
-        return Picture.Jpeg(picture);
+        return Picture.Webp(picture);
     }
 }

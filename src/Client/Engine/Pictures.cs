@@ -1,6 +1,6 @@
 using System.Buffers.Binary;
 using Microsoft.Xna.Framework.Graphics;
-using StbImageSharp;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -54,7 +54,7 @@ public sealed class Pictures(MainLoop loop, string folder)
         _missing = null;
     }
 
-    /// <summary>Decodes a PNG or JPEG elsewhere and brings it to the graphics card. A compressed picture goes there as it is.</summary>
+    /// <summary>Decodes a picture elsewhere and brings it to the graphics card. A compressed picture goes there as it is.</summary>
     public async Task<Image> Read(Func<byte[]> file)
     {
         var (compressed, sizes) = await loop.Outside(() => Task.FromResult(Decode(file())));
@@ -116,7 +116,7 @@ public sealed class Pictures(MainLoop loop, string folder)
         {
             return (await Read(() => File.ReadAllBytes(path))).Texture;
         }
-        catch (Exception e) when (e is IOException or InvalidOperationException)
+        catch (Exception e) when (e is IOException or InvalidDataException)
         {
             Console.Error.WriteLine($"{path}: {e.Message}");
             return null;
@@ -126,17 +126,10 @@ public sealed class Pictures(MainLoop loop, string folder)
     private static (CompressedPicture? Compressed, Pixmap[] Sizes) Decode(byte[] file)
     {
         if (CompressedPicture.Begins(file)) return (CompressedPicture.Read(file), []);
-        var picture = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
-        var data = picture.Data;
-        for (var i = 0; i < data.Length; i += 4)
-        {
-            var alpha = data[i + 3];
-            if (alpha == 255) continue;
-            data[i] = (byte)(data[i] * alpha / 255);
-            data[i + 1] = (byte)(data[i + 1] * alpha / 255);
-            data[i + 2] = (byte)(data[i + 2] * alpha / 255);
-        }
-        return (null, Mipmap.Levels(new(picture.Width, picture.Height, data)));
+        using var codec = SKCodec.Create(new MemoryStream(file)) ?? throw new InvalidDataException("It is no picture.");
+        var picture = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        if (codec.GetPixels(picture, out var pixels) != SKCodecResult.Success) throw new InvalidDataException("The picture is damaged.");
+        return (null, Mipmap.Levels(new(picture.Width, picture.Height, pixels)));
     }
 
     /// <summary>A PNG tells its size in its first bytes.</summary>

@@ -8,7 +8,7 @@ internal sealed class SoundStream : ISoundSource
 {
     private const double PieceLength = 0.25;
 
-    private readonly CueSheet _sheet;
+    private readonly ISamples _samples;
     private readonly Cue _cue;
     private readonly bool _loop;
     private readonly DynamicSoundEffectInstance _output;
@@ -18,7 +18,7 @@ internal sealed class SoundStream : ISoundSource
 
     public SoundStream(CueSheet sheet, Cue cue, bool loop, float volume)
     {
-        (_sheet, _cue, _loop) = (sheet, cue, loop);
+        (_samples, _cue, _loop) = (sheet.Open(cue), cue, loop);
         _piece = new byte[(int)(cue.Rate * PieceLength) * cue.FrameSize];
         _output = new DynamicSoundEffectInstance(cue.Rate, (AudioChannels)cue.Channels);
         _output.BufferNeeded += (_, _) => Feed();
@@ -56,10 +56,10 @@ internal sealed class SoundStream : ISoundSource
 
     private int Read(Span<byte> buffer)
     {
-        if (!_loop) return Advance(_sheet.Read(_cue, _position, buffer));
+        if (!_loop) return Advance(_samples.Read(_position, buffer));
         var (start, end) = ((long)_cue.LoopStart * _cue.FrameSize, _cue.LoopEnd == 0 ? _cue.Length : (long)_cue.LoopEnd * _cue.FrameSize);
         if (_position >= end) _position = start;
-        return Advance(_sheet.Read(_cue, _position, buffer[..(int)Math.Clamp(end - _position, 0, buffer.Length)]));
+        return Advance(_samples.Read(_position, buffer[..(int)Math.Clamp(end - _position, 0, buffer.Length)]));
     }
 
     private int Advance(int count)

@@ -4,14 +4,21 @@ using System.Text.Json;
 namespace Kiban;
 
 /// <summary>
-/// One sound of a sheet: where its 16-bit samples lie in the wave file, in bytes, and what repeats when it loops,
-/// in samples of one channel from its start. A loop end of 0 is the sound's own end.
+/// One sound of a sheet: where it lies in the wave file, the length of its 16-bit samples in bytes, and what repeats when it loops,
+/// in samples of one channel from its start. A loop end of 0 is the sound's own end. Music is packed: its packets have a length, too.
 /// </summary>
-public sealed record Cue(string Name, long Offset, long Length, int Rate, int Channels, int LoopStart = 0, int LoopEnd = 0)
+public sealed record Cue(string Name, long Offset, long Length, int Rate, int Channels, int LoopStart = 0, int LoopEnd = 0, int Packet = 0)
 {
     public int FrameSize => Channels * sizeof(short);
 
     public TimeSpan Duration => TimeSpan.FromSeconds((double)Length / FrameSize / Rate);
+}
+
+/// <summary>The samples of a sound.</summary>
+public interface ISamples
+{
+    /// <summary>Fills the buffer with samples from the given byte on; returns how many bytes there were.</summary>
+    int Read(long position, Span<byte> buffer);
 }
 
 /// <summary>A bank of named sounds: a JSON list of cues (.acb) and one file with the samples of all (.awb).</summary>
@@ -34,14 +41,22 @@ public sealed class CueSheet : IDisposable
 
     public Cue? Find(string name) => _cues.GetValueOrDefault(name);
 
-    /// <summary>Fills the buffer with samples of the cue from the given byte on; returns how many bytes there were.</summary>
-    public int Read(Cue cue, long position, Span<byte> buffer)
+    public ISamples Open(Cue cue) => cue.Packet switch
     {
-        var count = (int)Math.Clamp(cue.Length - position, 0, buffer.Length);
-        return count == 0 || _waves is null ? 0 : RandomAccess.Read(_waves.SafeFileHandle, buffer[..count], cue.Offset + position);
-    }
+        0 => new Plain(this, cue),
+        MusicPackets.Length => new MusicPackets.Reader(this, cue),
+        _ => throw new InvalidDataException($"{cue.Name} is packed in another way."),
+    };
+
+    internal int ReadFile(long offset, Span<byte> buffer) => _waves is null ? 0 : RandomAccess.Read(_waves.SafeFileHandle, buffer, offset);
 
     public void Dispose() => _waves?.Dispose();
+
+    private sealed class Plain(CueSheet sheet, Cue cue) : ISamples
+    {
+        public int Read(long position, Span<byte> buffer) =>
+            sheet.ReadFile(cue.Offset + position, buffer[..(int)Math.Clamp(cue.Length - position, 0, buffer.Length)]);
+    }
 }
 
 /// <summary>A sound as the studio makes it: samples of all channels in turn.</summary>
@@ -50,16 +65,27 @@ public sealed record Wave(string Name, short[] Samples, int Rate, int Channels, 
 /// <summary>Writes a cue sheet's two files, NAME.acb and NAME.awb.</summary>
 public static class CueSheetWriter
 {
-    public static void Write(string folder, string sheetName, IEnumerable<Wave> waves)
+    public static void Write(string folder, string sheetName, IEnumerable<Wave> waves) => Write(folder, sheetName, waves.Select(Plain));
+
+    /// <summary>Long pieces, packed.</summary>
+    public static void WriteMusic(string folder, string sheetName, IEnumerable<Wave> waves) =>
+        Write(folder, sheetName, waves.AsParallel().AsOrdered().Select(MusicPackets.Pack));
+
+    private static (byte[], Cue) Plain(Wave wave)
+    {
+        var bytes = MemoryMarshal.AsBytes<short>(wave.Samples).ToArray();
+        return (bytes, new Cue(wave.Name, 0, bytes.Length, wave.Rate, wave.Channels, wave.LoopStart, wave.LoopEnd));
+    }
+
+    private static void Write(string folder, string sheetName, IEnumerable<(byte[], Cue)> sounds)
     {
         var cues = new List<Cue>();
         var path = Path.Combine(folder, sheetName);
         using (var awb = File.Create(path + ".awb"))
         {
-            foreach (var wave in waves)
+            foreach (var (bytes, cue) in sounds)
             {
-                var bytes = MemoryMarshal.AsBytes<short>(wave.Samples);
-                cues.Add(new Cue(wave.Name, awb.Position, bytes.Length, wave.Rate, wave.Channels, wave.LoopStart, wave.LoopEnd));
+                cues.Add(cue with { Offset = awb.Position });
                 awb.Write(bytes);
             }
         }
