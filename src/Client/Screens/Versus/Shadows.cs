@@ -51,7 +51,7 @@ public sealed class Shadows : Node
         for (var i = 0; i < _figures.Length && _generals.Length > 0; i++) Fill(i, Next());
     }
 
-    private static float Middle(float width) => width > 400 ? 500 : 420;
+    private static float Middle(float width) => width > 400 ? 455 : 420;
 
     private MgCard Next() => _generals[_next++ % _generals.Length];
 
