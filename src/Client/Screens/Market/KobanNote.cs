@@ -3,7 +3,7 @@ namespace Screens.Market;
 /// <summary>Lines of which two blanks in a row are the place of a koban. Longer ones without any break.</summary>
 public sealed class KobanNote : Node
 {
-    private const float FontSize = 40, Line = FontSize * 1.35f, Longest = 800;
+    private const float FontSize = 40, Line = FontSize * 1.35f, Longest = 850;
     private const string Blank = "　　";
 
     public string Value

@@ -8,20 +8,21 @@ internal sealed class OpeningCard : Node
     public const int Legend = 4;
     public const float CardWidth = 213, CardHeight = 309;
 
-    private const float Shown = 480 / CardWidth, Landing = 290 / CardWidth;
+    private const float Landing = 290 / CardWidth;
 
     private static readonly Color[] Lights = [default, default, new(150, 165, 185), new(235, 175, 70), new(255, 190, 70)];
-    public static readonly Vector2 Front = new(360, 470);
 
-    private readonly Vector2 _place;
+    private readonly Vector2 _place, _front;
+    private readonly float _shown;
     private readonly Sprite _burst = new("leaf_burst", 590, 634), _aura = new("aura", CardWidth + 86, CardHeight + 86) { IsLight = true };
     private readonly Sprite _back = new("pack_back", CardWidth, CardHeight);
     private readonly CardInfo _face = new(CardWidth) { HasLight = false };
     private readonly Sprite _new = new("new");
     private readonly bool _isNew;
 
-    public OpeningCard(PackCard card, Vector2 place)
+    public OpeningCard(PackCard card, Vector2 place, OpeningRoom room)
     {
+        (_front, _shown) = (room.Front, room.FrontWidth / CardWidth);
         (Card, _isNew, _place) = (card.Card, card.IsNew, place);
         var info = new CardInfoItems(card.Card);
         Rarity = info.Stars;
@@ -81,9 +82,9 @@ internal sealed class OpeningCard : Node
             await Flip(1, 0.25);
             return;
         }
-        _ = this.MoveTo(Front.X, Front.Y, 0.25);
-        await this.ScaleTo(Shown, 0.25);
-        await Flip(Shown, 0.2);
+        _ = this.MoveTo(_front.X, _front.Y, 0.25);
+        await this.ScaleTo(_shown, 0.25);
+        await Flip(_shown, 0.2);
         if (Rarity > 2) _face.Shine();
         await Stage!.Loop.Delay(0.9, Lifetime);
         _ = this.MoveTo(_place.X, _place.Y, 0.3);

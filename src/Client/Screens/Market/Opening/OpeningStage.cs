@@ -6,20 +6,20 @@ internal sealed class OpeningStage : Node
     private static readonly Color Night = new(0x16, 0x18, 0x2a), Dusk = new(0x1c, 0x10, 0x16), Red = new(0x4e, 0x10, 0x16), Ember = new(0x24, 0x0c, 0x10);
     private static readonly Color Dim = new(70, 34, 34), Bright = new(110, 72, 52), Gold = new(190, 140, 70), Low = new(34, 18, 20);
 
-    private readonly Box _red = new(720, 1280, Red) { Bottom = Ember };
+    private readonly Box _red;
     private readonly Sprite _rays = new("rays", 1760, 1760) { IsLight = true, Color = Dim };
     private readonly Sprite _sun = new("hero_sun", 1114, 783);
     private readonly Node _honour = new();
 
-    public OpeningStage()
+    public OpeningStage(float width)
     {
-        Size = new(720, 1280);
+        Size = new(width, 1280);
         Clip = true;
-        Add(new Box(720, 1280, Night) { Bottom = Dusk });
-        Add(_red).Faded(0);
-        Add(_rays).Centre(360, 640);
-        Add(_sun).At(-197, 221);
-        Add(_honour);
+        Add(new Box(width, 1280, Night) { Bottom = Dusk });
+        _red = Add(new Box(width, 1280, Red) { Bottom = Ember }).Faded(0);
+        Add(_rays).Centre(width / 2, 640);
+        Add(_sun).At(width / 2 - 557, 221);
+        Add(_honour).At(width / 2 - 360, 0);
     }
 
     /// <summary>The cards are out of the pack.</summary>

@@ -7,12 +7,13 @@ namespace Screens.Market;
 /// </summary>
 public sealed class PackOpening : Popup<bool>
 {
-    private static readonly Vector2[] Places = [new(245, 400), new(474, 400), new(130, 748), new(360, 748), new(589, 748)];
     private const string Numerals = "〇一二三四五";
 
     private readonly MgPack _pack;
-    private readonly OpeningStage _stage = new();
-    private readonly OpeningCard[] _cards;
+    private readonly IReadOnlyList<PackCard> _contents;
+    private OpeningRoom _room = OpeningRoom.Upright;
+    private OpeningStage _stage = null!;
+    private OpeningCard[] _cards = [];
     private readonly Node _table = new();
     private readonly Text _prompt = new("触れると札がめくれます", 30) { StrokeWidth = 2 };
     private TaskCompletionSource? _touched;
@@ -20,21 +21,21 @@ public sealed class PackOpening : Popup<bool>
 
     public PackOpening(MgPack pack, IReadOnlyList<PackCard> cards)
     {
-        _pack = pack;
+        (_pack, _contents) = (pack, cards);
         Shade = 1;
-        _cards = [.. cards.Zip(Places, (card, place) => new OpeningCard(card, place))];
     }
 
     private OpeningCard? Best => _cards.Where(card => card.Rarity > 0).MaxBy(card => card.Rarity);
 
     protected override void Build()
     {
-        // All places are those of the upright screen.
-        var room = Add(new Node()).Sized(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT).Centre(Width / 2, Height / 2).Scaled(Math.Min(1, Height / Config.SCREEN_HEIGHT));
-        room.Add(_stage);
+        if (Scene!.IsWide) _room = OpeningRoom.Wide;
+        _cards = [.. _contents.Zip(_room.Places, (card, place) => new OpeningCard(card, place, _room))];
+        var room = Add(new Node()).Sized(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT).Centre(Width / 2, Height / 2).Scaled(_room.Zoom);
+        _stage = room.Add(new OpeningStage(_room.Width)).Centre(360, 640);
         room.Add(_table);
         foreach (var card in _cards) _table.Add(card.Hidden());
-        room.Add(_prompt).Centre(360, 1016).Hidden();
+        room.Add(_prompt).Centre(360, _room.PromptY).Hidden();
         this.OnTap(() => _touched?.TrySetResult());
         _ = Stage!.Run(() => Run(room));
     }
@@ -101,9 +102,9 @@ public sealed class PackOpening : Popup<bool>
         foreach (var card in _cards) card.Rest(card == Best);
         await Delay(0.8);
         _isOver = true;
-        _ = room.Add(new Text($"{Numerals[_cards.Length]}枚入手", 92, Palette.PaleGold) { Face = Face.Brush, StrokeWidth = 3 }).Centre(360, 122).Faded(0).FadeTo(1, 0.2);
-        room.Add(new Text("札に触れると詳しく見られます", 24) { StrokeWidth = 1.5f }).Centre(360, 1016);
-        room.Add(new CustomButton("閉じる", Close, "button_red", 443, 104)).At(139, 1084);
+        _ = room.Add(new Text($"{Numerals[_cards.Length]}枚入手", 92, Palette.PaleGold) { Face = Face.Brush, StrokeWidth = 3 }).Centre(360, _room.TitleY).Faded(0).FadeTo(1, 0.2);
+        room.Add(new Text("札に触れると詳しく見られます", 24) { StrokeWidth = 1.5f }).Centre(360, _room.PromptY);
+        room.Add(new CustomButton("閉じる", Close, "button_red", 443, 104)).At(139, _room.ButtonY);
         foreach (var card in _cards) card.OnTap(() => Look(card));
     }
 
