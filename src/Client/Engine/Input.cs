@@ -138,6 +138,8 @@ public sealed class Input(Stage stage)
         if (top is IKeyTaker taker && taker.TakeKey(key)) return;
         if (key is Key.Left or Key.Right or Key.Up or Key.Down) Select(top, selected, key);
         else if (key.IsOk && selected?.Touch is { } touch) Start(touch, touch.Tap);
+        // Who sees no cursor yet is shown what he would press.
+        else if (key.IsOk && selected == null) Select(top, null, Key.Down);
     }
 
     public void Type(string text) => Typist?.Type(text);

@@ -1,27 +1,18 @@
-using Model;
+using Screens.Friends;
 
 namespace Overlays;
 
 /// <summary>A letter from a friend who wants to fight. It comes over any screen where it doesn't disturb, and goes again by itself.</summary>
 [Scene(SceneName.NOTIFICATION)]
-public sealed class Invitation : Scene
+public sealed class Invitation() : InvitationBox(MailStyle.Upright)
 {
-    private const double SlideTime = 0.5, StayTime = 3.5, HideTime = 0.2, LookTime = 0.5;
+    private const double SlideTime = 0.5, StayTime = 3.5, HideTime = 0.2;
 
     private static readonly string[] Silent = [SceneName.BATTLE, SceneName.FRIEND];
     private static readonly string[] SilentOverlays = [SceneName.ADVENTURE, SceneName.DOWNLOAD, SceneName.LOADING];
 
     private readonly Sprite _letter = new("invitation");
-    private string _address = "";
-    private IDisposable? _mail;
-    private FriendDataSP? _request;
     private bool _isTapped;
-
-    public Invitation()
-    {
-        Modal = false;
-        (Layer, FillsWindow) = (60, true);
-    }
 
     public override Task Load()
     {
@@ -33,49 +24,9 @@ public sealed class Invitation : Scene
         return Task.CompletedTask;
     }
 
-    public override void Shown() => Start(async () =>
-    {
-        while (true)
-        {
-            Listen();
-            if (_request is { } request)
-            {
-                _request = null;
-                if (CanShow(request)) await Show();
-            }
-            await Delay(LookTime);
-        }
-    });
+    protected override bool CanShow => !Silent.Contains(Scenes.CurrentSceneName) && !SilentOverlays.Any(Scenes.ContainsScene);
 
-    protected override void Left() => _mail?.Dispose();
-
-    /// <summary>Only who has come as far as the main menu gets letters, and only those to the present account.</summary>
-    private void Listen()
-    {
-        var vars = Session.StaticVars;
-        var address = vars.isLogin && !vars.IsBoot && Session.Services.SaveData.User is { ug_root.id: var id } ? $"{id}/{FriendTopic.NOTIFICATION}" : "";
-        if (address == _address) return;
-        _address = address;
-        _mail?.Dispose();
-        _mail = address == "" ? null : Session.Mqtt.Subscribe(MqttTopic.FriendBattle, address, Read);
-    }
-
-    private void Read(byte[] letter)
-    {
-        try
-        {
-            _request = IndexedRecord.Deserialize<FriendDataSP>(letter);
-        }
-        catch (InvalidDataException damage)
-        {
-            Session.Log.Error(nameof(Invitation), damage);
-        }
-    }
-
-    private bool CanShow(FriendDataSP request) =>
-        _address != "" && !Silent.Contains(Scenes.CurrentSceneName) && !SilentOverlays.Any(Scenes.ContainsScene) && request.CanAnswer(Session.Platform.Calendar.GetUtcNow());
-
-    private async Task Show()
+    protected override async Task Show()
     {
         Fit();
         _isTapped = false;

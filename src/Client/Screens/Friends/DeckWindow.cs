@@ -9,14 +9,16 @@ public sealed class DeckWindow : Popup<bool>
 
     public DeckWindow(DeckSelect decks) => (_decks, Shade) = (decks, 0.9f);
 
+    protected override IReadOnlyList<Hint> Hints => [Hint.ChooseAcross, Hint.Ok];
+
     public void Close() => End(true);
 
     protected override void Build()
     {
         Add(new FriendRow(_decks.Friend)).At((Width - Row.StandardWidth) / 2, 190);
         var text = Add(new Text(_decks.Text, 34) { Align = 0.5f, StrokeWidth = 1.5f }).Centre(Width / 2, 396);
-        var fuse = Add(new Fuse()).At(61, 470);
-        var chooser = Add(new DeckChooser(_decks.Decks) { CanTurn = false }).At(0, 584);
+        var fuse = Add(new Fuse()).At(Width / 2 - 299, 470);
+        var chooser = Add(new DeckChooser(_decks.Decks) { CanTurn = false }).At((Width - Config.SCREEN_WIDTH) / 2, 584);
         var decide = Add(new CustomButton("決定", _decks.Decide, "button_red", 360, 104) { IsEnable = false }).Centre(Width / 2, 956);
         _decks.Begun += () =>
         {

@@ -18,6 +18,9 @@ public sealed class FriendRoom(IFriendScreen screen, IPost post, MailStyle style
     /// <summary>The listed friends, favourites first.</summary>
     public IReadOnlyList<FriendData> Shown => IsOnlineOnly ? [.. _friends.Where(CanFight)] : _friends;
 
+    /// <summary>All of them: favourites first, then who could fight now.</summary>
+    public IReadOnlyList<FriendData> Ordered => [.. _friends.OrderBy(friend => !friend.favorite_flag).ThenBy(Readiness).ThenBy(friend => friend.name, StringComparer.Ordinal)];
+
     public int Count => _friends.Count;
     public int OnlineCount => _friends.Count(CanFight);
 
@@ -66,6 +69,20 @@ public sealed class FriendRoom(IFriendScreen screen, IPost post, MailStyle style
                 break;
         }
     });
+
+    /// <summary>Asks no more than whether to invite him.</summary>
+    public Task Invite(FriendData friend) => Battle.Alone(async () =>
+    {
+        screen.Sound.PlaySE(CanFight(friend) ? Config.SE.OK : Config.SE.BEEP);
+        if (CanFight(friend) && await screen.Ask($"{friend.name}に対戦を申し込みますか？")) await Battle.Invite(friend);
+    });
+
+    private static int Readiness(FriendData friend) => friend.online_status switch
+    {
+        Config.OnlineStatus.ONLINE => 0,
+        Config.OnlineStatus.MATCH => 1,
+        _ => 2,
+    };
 
     private async Task Fetch()
     {

@@ -13,7 +13,6 @@ public sealed class NaiseiPad : WideScreen, INaiseiView, ISpotlight, IKeyTaker
     private readonly Purse _purse = Purse.Wide();
     private readonly KobanNote _note = new();
     private readonly Notification _notification = new(860);
-    private Text _title = new();
     private MenuColumn _column = new();
     private Shelf? _shelf;
 
@@ -27,7 +26,7 @@ public sealed class NaiseiPad : WideScreen, INaiseiView, ISpotlight, IKeyTaker
     {
         await Shop.Load();
         await Shop.Open();
-        _title = Lay("内政", "wide_evening");
+        Lay("内政", "wide_evening");
         Add(new Box(640, 2, Palette.Gold)).At(MenuLeft, 716);
         Add(_note).At(166, 744);
         Add(_purse);
@@ -94,7 +93,7 @@ public sealed class NaiseiPad : WideScreen, INaiseiView, ISpotlight, IKeyTaker
     {
         _column.Remove();
         _column = Add(new MenuColumn([.. _menu.Entries.Select(entry => new BroadButton(entry.Name))], BroadButton.Step)).At(MenuLeft, MenuTop);
-        _title.Value = _menu.Phase == NaiseiPhase.MAIN ? "内政" : "商人";
+        Title!.Value = _menu.Phase == NaiseiPhase.MAIN ? "内政" : "商人";
     }
 
     private sealed class Closing(Notification notification) : IDisposable

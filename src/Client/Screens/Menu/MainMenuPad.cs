@@ -1,3 +1,5 @@
+using Cards;
+
 namespace Screens.Menu;
 
 /// <summary>The main menu on a wide screen, before the player's own land.</summary>
@@ -21,7 +23,8 @@ public sealed class MainMenuPad : WideScreen, IKeyMenuView, IKeyTaker
         var ranks = Session.Services.UgAbilityRank;
         Lay("五陣采配", "wide_sky", new Territory(type => ranks.CurrentRank(type)!.bg_number, isWide: true).At(420, 30));
         Add(new WidePlayerPanel(_keys.Menu)).At(850, 30);
-        Add(new FavoriteScroll()).Centre(1712, 474);
+        if (Session.Services.MgCard.GetMgCard(Session.Services.SaveData.Account.ug_root.favorite) is { } favorite)
+            Add(new HangingScroll(favorite)).Scaled(0.8f).Centre(1712, 474);
         Add(new EventBanner(_keys.Menu.Banner, 600, 169)).At(1290, 876);
         Add(_great).At(MenuLeft, Top);
         foreach (var (entry, button) in KeyMenu.Great.Zip(_great.Buttons)) button.IsEnable = _keys.IsEnabled(entry);

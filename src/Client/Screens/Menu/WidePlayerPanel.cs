@@ -18,23 +18,3 @@ public sealed class WidePlayerPanel : Node
         Add(new Text(Commons.ToCommaNumber(menu.Koban), 42, Palette.PaleGold) { Fit = 150 }).At(852, Middle, 0, 0.5f);
     }
 }
-
-/// <summary>The player's favourite card, hung as a scroll.</summary>
-public sealed class FavoriteScroll : Node
-{
-    private readonly Favorite _picture = new(388, 562);
-
-    public FavoriteScroll()
-    {
-        Size = new(440, 740);
-        (Scale, Alpha) = (new(0.8f), 0);
-        Add(_picture).At(26, 84);
-        Add(new Sprite("ADV_card_frame"));
-    }
-
-    protected override void Entered() => _ = Stage!.Run(async () =>
-    {
-        await _picture.Settled;
-        if (_picture.Card != null) await this.FadeTo(1, 0.3);
-    });
-}

@@ -8,21 +8,24 @@ namespace Screens.Versus;
 /// <param name="Fame">Rank and land, or rank and victories.</param>
 public sealed record Contender(string Name, MgCard? General, string Badge, string Fame, IReadOnlyList<bool>? Log = null);
 
-/// <summary>Two leaders face each other before their battle: the opponent above, the player below.</summary>
+/// <summary>Two leaders face each other before their battle: the opponent above, the player below. On a wide screen they stand side by side.</summary>
 public sealed class BattleStart : Node
 {
-    private const float Middle = 640;
     private const double SlideTime = 0.25, StrokeTime = 0.15, PictureTime = 2;
 
     private readonly Half _enemy, _player;
+    private readonly Vector2 _place;
     private readonly Sprite _stroke = new("stroke_versus", 900, 380);
 
-    public BattleStart(Contender enemy, Contender player)
+    public BattleStart(Contender enemy, Contender player, Vector2 size)
     {
-        (Layer, Modal, Size) = (50, true, new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT));
-        _enemy = Add(new Half(enemy, isEnemy: true));
-        _player = Add(new Half(player, isEnemy: false)).At(0, Middle);
-        Add(_stroke).Centre(360, Middle);
+        (Layer, Modal, Size) = (50, true, size);
+        var isWide = size.X > size.Y;
+        var half = isWide ? new(size.X / 2, size.Y) : size with { Y = size.Y / 2 };
+        _place = size - half;
+        _enemy = Add(new Half(enemy, half, isWide, isEnemy: true));
+        _player = Add(new Half(player, half, isWide, isEnemy: false));
+        Add(_stroke).Centre(Width / 2, Height / 2);
         _enemy.Visible = _player.Visible = false;
         _stroke.Filled = 0;
     }
@@ -33,8 +36,8 @@ public sealed class BattleStart : Node
         await Task.WhenAny(Task.WhenAll(_enemy.Coming, _player.Coming), Stage!.Loop.Delay(PictureTime));
         Stage!.Sound.PlaySE("se_061");
         _enemy.Visible = _player.Visible = true;
-        (_enemy.Position, _player.Position) = (new(-Width, 0), new(Width, Middle));
-        await Task.WhenAll(_enemy.MoveTo(0, 0, SlideTime), _player.MoveTo(0, Middle, SlideTime));
+        (_enemy.Position, _player.Position) = (new(-Width, 0), new(Width, _place.Y));
+        await Task.WhenAll(_enemy.MoveTo(0, 0, SlideTime), _player.MoveTo(_place.X, _place.Y, SlideTime));
         await _stroke.Animate(nameof(Play), StrokeTime, t => _stroke.Filled = t);
         _ = this.Shake();
         await this.Animate("stay", seconds, _ => { });
@@ -42,25 +45,23 @@ public sealed class BattleStart : Node
 
     private sealed class Half : Node
     {
-        private const float PictureHeight = 1044;
-
         private readonly MgCard? _general;
-        private readonly Sprite _picture = new(Config.SCREEN_WIDTH, PictureHeight) { Cover = true };
+        private readonly Sprite _picture;
 
-        public Half(Contender who, bool isEnemy)
+        public Half(Contender who, Vector2 size, bool isWide, bool isEnemy)
         {
             _general = who.General;
-            (Size, Clip) = (new(Config.SCREEN_WIDTH, Middle), true);
+            (Size, Clip) = (size, true);
             Add(new Box(Width, Height, Palette.Ink));
             // A rider's face is higher in the picture than that of one on foot.
             var isRiding = who.General?.warload_type == Config.CharacterType.KIHEI;
-            Add(_picture).At(0, (isRiding ? -16 : -104) + (isEnemy ? 0 : -44));
-            if (who.General is { } general) Add(new NamePlate(general)).At(630, isEnemy ? 148 : 160);
-            var strip = Add(new Sprite(Icon.GetColored("versus_strip", who.General?.mg_card_color_id ?? ""), 736, 140)).At(-8, isEnemy ? -4 : 504);
+            _picture = Add(new Sprite(Width, Width * 1.45f) { Cover = true }).At(0, (isRiding ? -16 : -104) - (isEnemy || isWide ? 0 : 44));
+            if (who.General is { } general) Add(new NamePlate(general)).At(Width - 90, isEnemy || isWide ? 148 : 160);
+            var strip = Add(new Sprite(Icon.GetColored("versus_strip", who.General?.mg_card_color_id ?? ""), Width + 16, 140)).At(-8, isEnemy && !isWide ? -4 : Height - 136);
             if (who.Badge != "") strip.Add(new Sprite(who.Badge, 112, 112)).Centre(82, 70);
             strip.Add(new Text(who.Name, 46) { StrokeWidth = 1.5f, Fit = 560 }).At(154, 46, 0, 0.5f);
             strip.Add(new Text(who.Fame, 30, Palette.PaleGold) { Fit = 360 }).At(154, 100, 0, 0.5f);
-            if (who.Log is { } log) strip.Add(new ResultLog([.. log.Take(5)])).At(706, 100, 1, 0.5f);
+            if (who.Log is { } log) strip.Add(new ResultLog([.. log.Take(5)])).At(Width - 14, 100, 1, 0.5f);
         }
 
         public Task Coming { get; private set; } = Task.CompletedTask;
@@ -77,6 +78,6 @@ public static class Meetings
     extension(Scene scene)
     {
         /// <summary>Has the two who will fight seen over the whole screen.</summary>
-        public Task Meet(Contender enemy, Contender player) => scene.Add(new BattleStart(enemy, player)).Play();
+        public Task Meet(Contender enemy, Contender player) => scene.Add(new BattleStart(enemy, player, scene.Size)).Play();
     }
 }

@@ -15,7 +15,7 @@ public sealed class PackOpening : Popup<bool>
     private OpeningStage _stage = null!;
     private OpeningCard[] _cards = [];
     private readonly Node _table = new();
-    private readonly Text _prompt = new("触れると札がめくれます", 30) { StrokeWidth = 2 };
+    private readonly Text _prompt = new("", 30) { StrokeWidth = 2 };
     private TaskCompletionSource? _touched;
     private bool _isOver;
 
@@ -58,6 +58,7 @@ public sealed class PackOpening : Popup<bool>
 
         await Task.WhenAll(_cards.Select(Land));
         foreach (var card in _cards) card.Wait();
+        _prompt.Value = Scene!.IsWide ? "ボタンを押すと札がめくれます" : "触れると札がめくれます";
         _prompt.Visible = true;
         _prompt.Blink();
         _touched = new();
@@ -103,7 +104,8 @@ public sealed class PackOpening : Popup<bool>
         await Delay(0.8);
         _isOver = true;
         _ = room.Add(new Text($"{Numerals[_cards.Length]}枚入手", 92, Palette.PaleGold) { Face = Face.Brush, StrokeWidth = 3 }).Centre(360, _room.TitleY).Faded(0).FadeTo(1, 0.2);
-        room.Add(new Text("札に触れると詳しく見られます", 24) { StrokeWidth = 1.5f }).Centre(360, _room.PromptY);
+        if (Scene!.IsWide) Guide.Of(Scene).Keys(Hint.Choose, new("詳しく見る", Key.A), new("閉じる", Key.B));
+        else room.Add(new Text("札に触れると詳しく見られます", 24) { StrokeWidth = 1.5f }).Centre(360, _room.PromptY);
         room.Add(new CustomButton("閉じる", Close, "button_red", 443, 104)).At(139, _room.ButtonY);
         foreach (var card in _cards) card.OnTap(() => Look(card));
     }

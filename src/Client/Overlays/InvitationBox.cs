@@ -1,0 +1,66 @@
+using Model;
+using Screens.Friends;
+
+namespace Overlays;
+
+/// <summary>Waits for letters from friends who want to fight, and has them seen while they can still be answered.</summary>
+public abstract class InvitationBox : Scene
+{
+    private const double LookTime = 0.5;
+
+    private readonly MailStyle _style;
+    private string _address = "";
+    private IDisposable? _mail;
+    private FriendDataSP? _request;
+
+    protected InvitationBox(MailStyle style)
+    {
+        _style = style;
+        Modal = false;
+        (Layer, FillsWindow) = (60, true);
+    }
+
+    public override void Shown() => Start(async () =>
+    {
+        while (true)
+        {
+            Listen();
+            if (_request is { } request)
+            {
+                _request = null;
+                if (_address != "" && CanShow && request.CanAnswer(Session.Platform.Calendar.GetUtcNow())) await Show();
+            }
+            await Delay(LookTime);
+        }
+    });
+
+    /// <summary>It would not disturb now.</summary>
+    protected virtual bool CanShow => true;
+
+    protected abstract Task Show();
+
+    protected override void Left() => _mail?.Dispose();
+
+    /// <summary>Only who has come as far as the main menu gets letters, and only those to the present account.</summary>
+    private void Listen()
+    {
+        var vars = Session.StaticVars;
+        var address = vars.isLogin && !vars.IsBoot && Session.Services.SaveData.User is { ug_root.id: var id } ? $"{_style.MailboxOf(id)}/{FriendTopic.NOTIFICATION}" : "";
+        if (address == _address) return;
+        _address = address;
+        _mail?.Dispose();
+        _mail = address == "" ? null : Session.Mqtt.Subscribe(MqttTopic.FriendBattle, address, Read);
+    }
+
+    private void Read(byte[] letter)
+    {
+        try
+        {
+            _request = _style.Read(letter, Session.Services);
+        }
+        catch (InvalidDataException damage)
+        {
+            Session.Log.Error(nameof(Invitation), damage);
+        }
+    }
+}
