@@ -63,7 +63,7 @@ public sealed class Input(Stage stage)
         if (_down) Up(pixel);
         (_down, _startPixel, _lastPixel, _speed, _pressTime, _moveTime) = (true, pixel, pixel, default, stage.Now, stage.Now);
         Seen?.Invoke(pixel, true);
-        Selected = null;
+        (Selected, HasKeys) = (null, false);
         _path = PathAt(pixel);
         if (Focus is Node field && !_path.Contains(field)) Focus = null;
         if (_path.Exists(node => node.Touch?.Catch?.Invoke() == true)) return;
@@ -111,6 +111,9 @@ public sealed class Input(Stage stage)
     public void Wheel(Vector2 pixel, float turns) =>
         PathAt(pixel).Find(node => node.Touch?.Wheel?.Invoke(turns) == true);
 
+    /// <summary>The player has touched a key last, not the pointer.</summary>
+    public bool HasKeys { get; private set; }
+
     /// <summary>The last key that was pressed was a game pad's.</summary>
     public bool IsPad { get; private set; } = true;
 
@@ -120,6 +123,7 @@ public sealed class Input(Stage stage)
     /// <param name="isRepeated">The key is held down. That moves on, but doesn't answer one question after the other.</param>
     public void Press(Key key, bool isRepeated = false, bool isPad = false)
     {
+        HasKeys = true;
         if (IsPad != isPad)
         {
             IsPad = isPad;

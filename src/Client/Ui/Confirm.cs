@@ -17,6 +17,8 @@ public class Confirm(string text, bool canYes = true) : Dialog<bool>(text)
 
     protected override bool IsAboutScene => true;
 
+    protected override Node? First => Scene!.IsWide ? null : _no;
+
     protected override void Lay(Sprite window, float top)
     {
         var isWide = Scene!.IsWide;

@@ -27,6 +27,9 @@ public abstract class Popup<T> : Node, IKeyTaker
     /// <summary>Whether what the scene speaks of stays bright.</summary>
     protected virtual bool IsAboutScene => false;
 
+    /// <summary>What the key cursor stands on at first, where there is one.</summary>
+    protected virtual Node? First => null;
+
     protected bool IsOpen => KeyEnable && !_fading && !_answer.Task.IsCompleted;
 
     protected ISound Sound => Stage!.Sound;
@@ -42,7 +45,7 @@ public abstract class Popup<T> : Node, IKeyTaker
         Build();
         // The key cursor belongs to what lies on top, and returns to where it was.
         _selected = Stage!.Input.Selected;
-        Stage.Input.Selected = null;
+        Stage.Input.Selected = Stage.Input.HasKeys ? First : null;
         using var gone = Lifetime.Register(() => _answer.TrySetCanceled(Lifetime));
         _fading = true;
         await this.FadeTo(1, FadeTime);
