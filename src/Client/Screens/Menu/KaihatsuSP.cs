@@ -5,9 +5,6 @@ namespace Screens.Menu;
 [Scene(SceneName.KAIHATSU)]
 public sealed class KaihatsuSP : Screen, ILandView, IKeyTaker
 {
-    private static readonly (AbilityType Type, string Sign)[] Sides =
-        [(AbilityType.CASTLE, "entry_invasion"), (AbilityType.VILLAGE, "entry_develop"), (AbilityType.CITY, "entry_merchant")];
-
     private readonly Land _land;
     private readonly Purse _purse = new();
     private LandColumn[] _columns = [];
@@ -26,8 +23,7 @@ public sealed class KaihatsuSP : Screen, ILandView, IKeyTaker
         Add(new Curtain("開発"));
         Add(_purse).At(488, 14);
         _purse.Koban = _land.Koban;
-        _columns = [.. Sides.Select((side, i) => Add(new LandColumn(abilityName[side.Type], side.Sign, () => (_land.Level(side.Type), _land.Next(side.Type)), () => _land.Develop(side.Type)))
-            .At(24 + i * 229.5f, 848))];
+        _columns = [.. LandColumn.Sides.Select((side, i) => Add(new LandColumn(_land, side)).At(24 + i * 229.5f, 848))];
         Add(new Sill(_land.Leave)).At(0, 1168);
         return Task.CompletedTask;
     }
@@ -44,7 +40,7 @@ public sealed class KaihatsuSP : Screen, ILandView, IKeyTaker
         return key.IsCancel;
     }
 
-    Task<bool> ILandView.Ask(LandOffer offer) => new LandQuestion(offer, Sides.First(side => abilityName[side.Type] == offer.Name).Sign, _land.Koban).Show(this);
+    Task<bool> ILandView.Ask(LandOffer offer) => new LandQuestion(offer, _land.Koban).Show(this);
 
     async Task ILandView.Grow(AbilityType type, int picture, bool isNew)
     {

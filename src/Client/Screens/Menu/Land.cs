@@ -6,7 +6,7 @@ namespace Screens.Menu;
 /// <summary>The next step of city, village or castle as it is offered to the player.</summary>
 /// <param name="Level">What the player has now; <paramref name="TopLevel"/> is the last there is.</param>
 /// <param name="Gain">What the step brings, in a word; <paramref name="Effect"/> is the whole line.</param>
-public sealed record LandOffer(string Name, int Level, int TopLevel, string Question, string Gain, string Effect, int Price, bool CanPay);
+public sealed record LandOffer(AbilityType Type, string Name, int Level, int TopLevel, string Question, string Gain, string Effect, int Price, bool CanPay);
 
 /// <summary>How the land is seen to grow.</summary>
 public interface ILandView
@@ -19,7 +19,7 @@ public interface ILandView
 }
 
 /// <summary>The player's land: what has grown, what the next step brings, and what it costs.</summary>
-public sealed class Land(IScreen screen, ILandView view)
+public sealed class Land(IScreen screen, ILandView view, string exit = SceneName.MAIN_MENU)
 {
     private bool _isBusy;
 
@@ -44,7 +44,7 @@ public sealed class Land(IScreen screen, ILandView view)
             _ => "使用できる陣形を\n増やすことができます",
         };
         var (gain, effect) = Effect(type, next);
-        return new(name, Level(type), screen.Session.Services.MgAbilityRank.MaxRank(type) + 1, $"{name}を行うと{what}\n{name}を行いますか？", gain, effect, price, Koban >= price);
+        return new(type, name, Level(type), screen.Session.Services.MgAbilityRank.MaxRank(type) + 1, $"{name}を行うと{what}\n{name}を行いますか？", gain, effect, price, Koban >= price);
     }
 
     public async Task Develop(AbilityType type)
@@ -67,7 +67,7 @@ public sealed class Land(IScreen screen, ILandView view)
         if (_isBusy) return;
         _isBusy = true;
         screen.Sound.PlaySE(SE.CANCEL);
-        screen.ChangeScene(SceneName.MAIN_MENU);
+        screen.ChangeScene(exit);
     }
 
     private (string Gain, string Effect) Effect(AbilityType type, MgAbilityRank next) => type switch

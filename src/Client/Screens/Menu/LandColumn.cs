@@ -1,30 +1,41 @@
+using static Kiban.Config;
+
 namespace Screens.Menu;
 
 /// <summary>One side of the land: how far it has grown, what its next step brings and what that costs.</summary>
 public sealed class LandColumn : Node
 {
-    private readonly Func<(int Level, LandOffer? Next)> _state;
+    public static readonly IReadOnlyList<AbilityType> Sides = [AbilityType.CASTLE, AbilityType.VILLAGE, AbilityType.CITY];
+
+    private readonly Land _land;
+    private readonly AbilityType _side;
     private readonly Text _level = new("", 42) { StrokeWidth = 1.5f };
     private readonly Node _next = new();
 
-    public LandColumn(string name, string sign, Func<(int Level, LandOffer? Next)> state, Func<Task> tap)
+    public LandColumn(Land land, AbilityType side)
     {
-        _state = state;
+        (_land, _side) = (land, side);
         Size = new(213, 304);
-        var button = Add(CustomButton.Blank("column_menu", tap, Width, Height));
-        button.Add(new Sprite(sign)).Centre(54, 54);
+        var button = Add(CustomButton.Blank("column_menu", () => land.Develop(side), Width, Height));
+        button.Add(new Sprite(SignOf(side))).Centre(54, 54);
         button.Add(_level).At(196, 54, 1, 0.5f);
-        button.Add(new Text(name, 46, Palette.Ink) { Face = Face.Brush }).Centre(106, 148);
+        button.Add(new Text(abilityName[side], 46, Palette.Ink) { Face = Face.Brush }).Centre(106, 148);
         button.Add(_next).At(0, 0);
         Show();
     }
 
+    public static string SignOf(AbilityType side) => side switch
+    {
+        AbilityType.CASTLE => "entry_invasion",
+        AbilityType.VILLAGE => "entry_develop",
+        _ => "entry_merchant",
+    };
+
     public void Show()
     {
-        var (level, next) = _state();
-        _level.Value = $"Lv{level}";
+        _level.Value = $"Lv{_land.Level(_side)}";
         _next.Clear();
-        if (next == null)
+        if (_land.Next(_side) is not { } next)
         {
             _next.Add(new Sprite("stamp_done")).Centre(106, 232);
             return;

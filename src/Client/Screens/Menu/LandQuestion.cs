@@ -4,20 +4,26 @@ namespace Screens.Menu;
 public sealed class LandQuestion : Popup<bool>
 {
     private readonly LandOffer _offer;
-    private readonly string _sign;
     private readonly int _koban;
+    private Node? _no;
 
-    public LandQuestion(LandOffer offer, string sign, int koban)
+    public LandQuestion(LandOffer offer, int koban)
     {
-        (_offer, _sign, _koban) = (offer, sign, koban);
+        (_offer, _koban) = (offer, koban);
         Shade = 0.4f;
     }
 
+    protected override IReadOnlyList<Hint> Hints => [Hint.ChooseAcross, Hint.Ok, Hint.Back];
+
+    protected override bool IsAboutScene => true;
+
+    protected override Node? First => _no;
+
     protected override void Build()
     {
-        Add(new Purse(_koban)).At(Width - 232, 14);
-        var window = Add(new Sprite("dialog", 672, 508)).At((Width - 672) / 2, Height - 532);
-        window.Add(new Box(104, 104, Palette.Indigo)).At(40, 38).Add(new Sprite(_sign)).Centre(52, 52);
+        if (!Scene!.IsWide) Add(new Purse(_koban)).At(Width - 232, 14);
+        var window = Add(new Sprite("dialog", 672, 508)).At(Scene!.IsWide ? 720 : (Width - 672) / 2, Height - 532);
+        window.Add(new Box(104, 104, Palette.Indigo)).At(40, 38).Add(new Sprite(LandColumn.SignOf(_offer.Type))).Centre(52, 52);
         window.Add(new Text(_offer.Name, 56, Palette.Ink) { Face = Face.Brush }).At(168, 68, 0, 0.5f);
         window.Add(new Text($"Lv.{_offer.Level}/{_offer.TopLevel}", 30, Palette.Note)).At(168, 122, 0, 0.5f);
         var price = window.Add(new Text($"{_offer.Price}", 56, _offer.CanPay ? Palette.Ink : Palette.Vermilion) { StrokeWidth = 1, StrokeColor = _offer.CanPay ? Palette.Ink : Palette.Vermilion }).At(626, 88, 1, 0.5f);
@@ -25,7 +31,7 @@ public sealed class LandQuestion : Popup<bool>
         window.Add(new Box(592, 60, Palette.Indigo)).At(40, 156).Add(new Text(_offer.Effect, 34, Palette.PaleGold) { StrokeWidth = 1, StrokeColor = Palette.PaleGold }).Centre(296, 30);
         window.Add(new Text(_offer.Question, 30, Palette.Ink) { Align = 0.5f }).Centre(336, 292);
         window.Add(new CustomButton("はい", () => Answer(true, Config.SE.OK), "button_red", 288, 96) { IsEnable = _offer.CanPay, Refused = () => Sound.PlaySE(Config.SE.CANCEL) }).At(38, 372);
-        window.Add(new CustomButton("いいえ", () => Answer(false, Config.SE.CANCEL), "button", 288, 96)).At(346, 372);
+        _no = window.Add(new CustomButton("いいえ", () => Answer(false, Config.SE.CANCEL), "button", 288, 96)).At(346, 372);
     }
 
     protected override bool Press(Key key)
