@@ -4,7 +4,7 @@ namespace Battle.View;
 
 /// <summary>The battle: made from what the screens before it have left, played to its end, then reported.</summary>
 [Scene(SceneName.BATTLE)]
-public class BattleScene : Screen, IScreen, IKeyTaker, IHintGiver
+public class BattleScene : Screen, IScreen, IHintGiver
 {
     /// <summary>So long the battle waits for its cards' pictures; what comes later appears when it is there.</summary>
     private const double PictureTime = 4;
@@ -31,7 +31,7 @@ public class BattleScene : Screen, IScreen, IKeyTaker, IHintGiver
         Start(Play);
     }
 
-    bool IKeyTaker.TakeKey(Key key) => Table.Haste.Press() || Table.Keys.Take(key);
+    public override bool TakeKey(Key key) => Table.Haste.Press() || Table.Keys.Take(key);
 
     /// <summary>Who leaves in the middle is gone for the other side, too: nothing waits for him any more.</summary>
     protected override void Left() => Table?.Battle.Outcome.Disconnect();

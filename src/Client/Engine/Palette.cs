@@ -13,4 +13,10 @@ public static class Palette
     public static readonly Color Vermilion = new(0xb3, 0x26, 0x1e);
     public static readonly Color Indigo = new(0x1f, 0x3a, 0x5f);
     public static readonly Color Faded = new(169, 169, 169);
+    /// <summary>Words that have the keys.</summary>
+    public static readonly Color Focus = new(255, 202, 18);
+    /// <summary>A price that the player can't pay.</summary>
+    public static readonly Color TooDear = new(255, 60, 44);
+    /// <summary>Pictures that stand back behind the chosen one.</summary>
+    public static readonly Color Aside = new(120, 110, 115);
 }

@@ -30,7 +30,6 @@ public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = C
     /// <summary>What the cancel key does, if it does anything: the same as the way back on the sill.</summary>
     protected Action? Back { get; set; }
 
-
     Session IScreen.Session => Session;
     ISound IScreen.Sound => Sound;
     Task<bool> IScreen.Ask(string question, int price) => Dialogs.Ask(this, question, price: price);
@@ -39,7 +38,7 @@ public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = C
     IDisposable IScreen.Lock() => Stage!.Input.Lock();
     Task IScreen.Disconnected() => Scenes.ShowError(ErrorText.NETWORK_CONNECT);
 
-    bool IKeyTaker.TakeKey(Key key)
+    public virtual bool TakeKey(Key key)
     {
         if (!key.IsCancel || Back is null) return false;
         Back();

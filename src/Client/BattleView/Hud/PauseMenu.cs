@@ -26,30 +26,6 @@ internal sealed class PauseMenu : Popup<PauseChoice>
     private void Choose(PauseChoice choice) => Answer(choice, choice == PauseChoice.RESUME ? Config.SE.CANCEL : Config.SE.OK);
 }
 
-/// <summary>The volumes, over the battle.</summary>
-internal sealed class SoundPanel : Popup<bool>
-{
-    private SoundSetting? _volumes;
-
-    protected override void Build()
-    {
-        _volumes = Add(new SoundSetting()).Centre(Width / 2, Height / 2 - 50);
-        Add(new CustomButton("戻る", Close)).Centre(Width / 2, Height / 2 + 350);
-    }
-
-    protected override bool Press(Key key)
-    {
-        if (key.IsCancel) _ = Stage!.Run(Close);
-        return key.IsCancel;
-    }
-
-    private async Task Close()
-    {
-        Answer(true, Config.SE.CANCEL);
-        await _volumes!.Save();
-    }
-}
-
 /// <summary>
 /// The battle goes on behind the menu. So there is one only while the local person is asked something, and with the question it closes.
 /// </summary>

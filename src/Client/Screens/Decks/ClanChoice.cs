@@ -7,14 +7,15 @@ namespace Screens.Decks;
 public sealed class ClanChoice(bool canReject, string color = "") : Popup<Clan?>
 {
     private readonly StartColor _standards = new(900);
-    private readonly Node _leaders = new(), _plate = new();
+    private readonly WarlordPicture _warlord = new(860, 1080, new(0.5f, 0.1f));
+    private readonly Node _plate = new();
     private readonly Text _text = new("", 32, Palette.Ink) { Wrap = 812 };
     private int _chosen = Math.Max(0, Clan.All.Index().FirstOrDefault(clan => clan.Item.Color == color).Index);
 
     protected override void Build()
     {
         Add(new Sprite("wide_evening", Width, Height));
-        Add(_leaders);
+        Add(_warlord).At(Width - _warlord.Width, 0);
         Add(new Sprite("wide_edge", 460, Height)).At(1040, 0);
         Add(new Box(1062, Height, Palette.Ink));
         Add(_plate).At(1790, 60);
@@ -51,17 +52,8 @@ public sealed class ClanChoice(bool canReject, string color = "") : Popup<Clan?>
         _standards.CurrentSelect = clan + 1;
         _text.Value = Clan.All[clan].Text;
         _plate.Clear();
-        if (Clan.All[clan].Find(Stage!.Session.Services) is not { } leader) return;
+        if (Clan.All[clan].FindWarlord(Stage!.Session.Services) is not { } leader) return;
         _plate.Add(new NamePlate(leader));
-        _ = Stage.Run(() => ShowLeader(leader));
-    }
-
-    /// <summary>Each warlord steps before the last one.</summary>
-    private async Task ShowLeader(Model.MgCard leader)
-    {
-        var picture = _leaders.Add(new Sprite(860, Height) { Cover = true, Keep = new(0.5f, 0.1f), Alpha = 0 }).At(Width - 860, 0);
-        await picture.Show(leader.GetViewerTexture(Stage!.Textures));
-        await picture.FadeTo(1, 0.25);
-        while (_leaders.Children.Count > 0 && picture.Parent == _leaders && _leaders.Children[0] != picture) _leaders.Children[0].Remove();
+        _warlord.Show(leader);
     }
 }

@@ -7,7 +7,8 @@ internal sealed class ColorPanel : Node
 {
     private readonly Func<string?, Task> _submit;
     private readonly StartColor _standards = new();
-    private readonly Node _leaders = new(), _plate = new();
+    private readonly WarlordPicture _warlord = new(720, 1044, new(0.5f));
+    private readonly Node _plate = new();
     private readonly Text _text = new("", 26, Palette.Ink) { Wrap = 612 };
     private readonly Sprite _slip = new("slip", 672, 132);
     private readonly CustomButton _button;
@@ -19,7 +20,7 @@ internal sealed class ColorPanel : Node
         (Modal, Visible) = (true, false);
         Add(new Sprite("evening"));
         Add(new Sprite("hero_sun")).At(0, 222);
-        Add(_leaders);
+        Add(_warlord).At(0, 14);
         Add(new Box(720, 430, new(Palette.Ink, 0)) { Bottom = Palette.Ink }).At(0, 644);
         Add(new Box(720, 206, Palette.Ink)).At(0, 1074);
         Add(_plate).At(628, 136);
@@ -35,7 +36,7 @@ internal sealed class ColorPanel : Node
     {
         if (Visible) return;
         _standards.CurrentSelect = 0;
-        _leaders.Clear();
+        _warlord.Clear();
         Show();
         _ = this.ShowAnimation(0.2);
         _ = Stage!.Run(async () =>
@@ -64,17 +65,8 @@ internal sealed class ColorPanel : Node
         _button.Face = Chosen is null ? "button" : "button_red";
         if (Chosen is not { } clan) return;
         _text.Value = clan.Text;
-        if (clan.Find(Stage!.Session.Services) is not { } leader) return;
+        if (clan.FindWarlord(Stage!.Session.Services) is not { } leader) return;
         _plate.Add(new NamePlate(leader));
-        _ = Stage.Run(() => ShowLeader(leader));
-    }
-
-    /// <summary>Each warlord steps before the last one.</summary>
-    private async Task ShowLeader(Model.MgCard leader)
-    {
-        var picture = _leaders.Add(new Sprite(720, 1044) { Cover = true, Alpha = 0 }).At(0, 14);
-        await picture.Show(leader.GetViewerTexture(Stage!.Textures));
-        await picture.FadeTo(1, 0.25);
-        while (_leaders.Children.Count > 0 && picture.Parent == _leaders && _leaders.Children[0] != picture) _leaders.Children[0].Remove();
+        _warlord.Show(leader);
     }
 }

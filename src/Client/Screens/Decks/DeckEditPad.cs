@@ -4,7 +4,7 @@ namespace Screens.Decks;
 
 /// <summary>The deck editor for keys: what is in the deck hangs below as name plates.</summary>
 [Scene(SceneName.DECK_EDIT, IsPad = true)]
-public sealed class DeckEditPad : WideScreen, IKeyTaker, ISpotlight
+public sealed class DeckEditPad : WideScreen, ISpotlight
 {
     private readonly DeckEditModel _model;
     private readonly DeckEditDesk _desk;
@@ -44,7 +44,7 @@ public sealed class DeckEditPad : WideScreen, IKeyTaker, ISpotlight
         Update();
     }
 
-    public bool TakeKey(Key key) => _table.TakeKey(key);
+    public override bool TakeKey(Key key) => _table.TakeKey(key);
 
     private void Update()
     {

@@ -5,7 +5,7 @@ namespace Screens.Decks;
 
 /// <summary>The twelve places for decks with keys; the leader of the one under the cursor stands beside them.</summary>
 [Scene(SceneName.DECK_LIST, IsPad = true)]
-public sealed class DeckListPad : WideScreen, IKeyTaker
+public sealed class DeckListPad : WideScreen
 {
     private const int Columns = 3;
     private const float ItemScale = 1.3f;
@@ -40,7 +40,7 @@ public sealed class DeckListPad : WideScreen, IKeyTaker
         Update();
     }
 
-    public bool TakeKey(Key key)
+    public override bool TakeKey(Key key)
     {
         if (key <= Key.Up) Move(key);
         else Start(() => Do(key));

@@ -5,7 +5,7 @@ namespace Screens.Decks;
 
 /// <summary>The player's cards with keys: the picture of the one under the cursor fills the right side.</summary>
 [Scene(SceneName.VIEWER, IsPad = true)]
-public sealed class ViewerPad : WideScreen, IKeyTaker
+public sealed class ViewerPad : WideScreen
 {
     private const float TextEdge = 28;
 
@@ -49,7 +49,7 @@ public sealed class ViewerPad : WideScreen, IKeyTaker
         return Task.CompletedTask;
     }
 
-    public bool TakeKey(Key key) => _table.TakeKey(key);
+    public override bool TakeKey(Key key) => _table.TakeKey(key);
 
     private void Update()
     {

@@ -5,7 +5,7 @@ namespace Screens.Decks;
 
 /// <summary>The player's cards, one of them with its picture. The picture can fill the screen; then a swipe leads on.</summary>
 [Scene(SceneName.VIEWER)]
-public sealed class ViewerSP : Screen, IKeyTaker
+public sealed class ViewerSP : Screen
 {
     private const double ExpandTime = 0.5;
     private const float SwipeWay = 50;
@@ -61,7 +61,7 @@ public sealed class ViewerSP : Screen, IKeyTaker
     }
 
     /// <summary>Before the large picture keys do what a swipe does.</summary>
-    public bool TakeKey(Key key)
+    public override bool TakeKey(Key key)
     {
         if (key.IsCancel) Start(_isLarge ? Expand : _model.OnTapExit);
         else if (_isLarge && key is (Key.Left or Key.Right)) Start(() => Turn(key == Key.Right ? 1 : -1));

@@ -4,7 +4,7 @@ namespace Screens.Friends;
 
 /// <summary>The friends on a wide screen, to be invited to a battle with keys.</summary>
 [Scene(SceneName.FRIEND, IsPad = true)]
-public sealed class FriendPad() : FriendScreen(Wide.X, Wide.Y), IKeyTaker
+public sealed class FriendPad() : FriendScreen(Wide.X, Wide.Y)
 {
     private const float Step = 133;
 
@@ -37,7 +37,7 @@ public sealed class FriendPad() : FriendScreen(Wide.X, Wide.Y), IKeyTaker
 
     protected override void Left() => _room?.Battle.Dispose();
 
-    public bool TakeKey(Key key)
+    public override bool TakeKey(Key key)
     {
         Start(async () =>
         {

@@ -1,3 +1,5 @@
+using Model;
+using Screens.Versus;
 using Service;
 
 namespace Screens.Lessons;
@@ -29,10 +31,11 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isB
     public bool CanLeave => !isBinding || !Save.IsTutorial;
 
     /// <summary>Tells the end of a lesson that has just been won. Its battle counts once, whatever battles follow.</summary>
-    public async Task Begin()
+    /// <returns>False when the next battle follows at once.</returns>
+    public async Task<bool> Begin()
     {
         if (!Save.TutorialParam.firstOpen) await Save.UpdateFirstOpen();
-        var (fought, won) = (Vars.TutorialBattle ? Vars.Lesson : 0, Vars.TutorialBattleResult == Config.BattleResult.WIN);
+        var (fought, won) = (Vars.Lesson, Vars.TutorialBattleResult == Config.BattleResult.WIN);
         Vars.Lesson = 0;
         if (fought > 0) Selected = Lesson.All[After(fought, won) - 1];
         if (fought > 0 && won)
@@ -41,13 +44,14 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isB
             if (fought == Ambush)
             {
                 await Play(Lesson.All[Ambush]);
-                return;
+                return false;
             }
             IsBusy = true;
             await tell(Lesson.All[fought - 1].Ending);
             IsBusy = false;
         }
         Told = Lesson.All[Math.Min(Open, Ambush) - 1];
+        return true;
     }
 
     public bool IsOpen(Lesson lesson) => lesson.Number <= Open;
@@ -98,18 +102,9 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isB
     private async Task Play(Lesson lesson)
     {
         IsBusy = true;
-        Model.MgStage? stage = null;
+        MgStage? stage = null;
         if (!await screen.Online(async () => stage = await screen.Session.Services.MgStage.GetName(lesson.Stage) ?? throw new WebFailure($"There is no stage {lesson.Stage}."))) return;
         await tell(lesson.Story);
-        Prepare(lesson, stage);
-        screen.ChangeScene(SceneName.BATTLE, showLoading: true);
-    }
-
-    private void Prepare(Lesson lesson, Model.MgStage? stage)
-    {
-        (Vars.PlayerInfo.playerId, Vars.PlayerInfo.name, Vars.PlayerInfo.deckNumber) = (Config.TUTORIAL_PLAYER_ID, "殿", lesson.Number);
-        (Vars.EnemyInfo.playerId, Vars.EnemyInfo.name, Vars.EnemyInfo.deckNumber) = (Config.TUTORIAL_ENEMY_ID, lesson.Opponent, lesson.Number);
-        (Vars.TutorialBattle, Vars.NetworkBattle, Vars.FriendBattle, Vars.BattleMap, Vars.Lesson) = (true, false, false, stage, lesson.Number);
-        Vars.TutorialBattleResult = Config.BattleResult.LOSE; // until the battle says otherwise
+        new NextBattle(lesson.Number, Config.TUTORIAL_ENEMY_ID, lesson.Opponent, lesson.Number, stage!) { Lesson = lesson.Number, Owner = (Config.TUTORIAL_PLAYER_ID, "殿") }.Begin(screen);
     }
 }

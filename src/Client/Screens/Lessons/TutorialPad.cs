@@ -4,7 +4,7 @@ namespace Screens.Lessons;
 
 /// <summary>The lessons on a wide screen: the list at the left, and what the chosen one is about.</summary>
 [Scene(SceneName.TUTORIAL, IsPad = true)]
-public sealed class TutorialPad : WideScreen, IKeyTaker
+public sealed class TutorialPad : WideScreen
 {
     private const float Step = 128;
 
@@ -27,12 +27,11 @@ public sealed class TutorialPad : WideScreen, IKeyTaker
         base.Shown();
         Start(async () =>
         {
-            await _lessons.Begin();
-            if (!_lessons.IsBusy) ShowMenu();
+            if (await _lessons.Begin()) ShowMenu();
         });
     }
 
-    public bool TakeKey(Key key)
+    public override bool TakeKey(Key key)
     {
         if (_lessons.IsBusy) return true;
         if (key is Key.Up or Key.Down)

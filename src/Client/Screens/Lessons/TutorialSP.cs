@@ -3,7 +3,7 @@ using Story;
 namespace Screens.Lessons;
 
 [Scene(SceneName.TUTORIAL)]
-public sealed class TutorialSP : Screen, IKeyTaker
+public sealed class TutorialSP : Screen
 {
     private static readonly float[] Rows = [215, 322, 434, 542, 655, 767];
 
@@ -25,15 +25,8 @@ public sealed class TutorialSP : Screen, IKeyTaker
         base.Shown();
         Start(async () =>
         {
-            await _lessons.Begin();
-            if (!_lessons.IsBusy) ShowMenu();
+            if (await _lessons.Begin()) ShowMenu();
         });
-    }
-
-    public bool TakeKey(Key key)
-    {
-        if (key.IsCancel) Start(_lessons.Leave);
-        return key.IsCancel;
     }
 
     private async Task Tell(string story)
@@ -51,7 +44,7 @@ public sealed class TutorialSP : Screen, IKeyTaker
         if (_lessons.Next is { } next) AddArrow(Rows[next.Number - 1]);
         _summary = _menu.Add(new Node());
         ShowSummary();
-        if (_lessons.CanLeave) _menu.Add(new Sill(() => Start(_lessons.Leave))).At(0, 1168);
+        if (_lessons.CanLeave) _menu.Add(new Sill(Back = () => Start(_lessons.Leave))).At(0, 1168);
         rows.Rise();
     }
 

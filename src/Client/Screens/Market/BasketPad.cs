@@ -4,7 +4,7 @@ using Model;
 namespace Screens.Market;
 
 /// <summary>Buying and selling cards with keys: what is picked hangs below, with its price beside it.</summary>
-public abstract class BasketPad : WideScreen, IKeyTaker, ISpotlight
+public abstract class BasketPad : WideScreen, ISpotlight
 {
     private readonly Purse _purse = Purse.Wide();
     private readonly KindCounts _kinds = new(isDeck: false);
@@ -19,7 +19,7 @@ public abstract class BasketPad : WideScreen, IKeyTaker, ISpotlight
     /// <summary>What a question is about: the cards and the koban.</summary>
     public IEnumerable<Node> Lit => [_purse, _tray, _receipt];
 
-    public bool TakeKey(Key key) => _table!.TakeKey(key);
+    public override bool TakeKey(Key key) => _table!.TakeKey(key);
 
     /// <param name="menu">From top to bottom.</param>
     protected void Build(Basket basket, string title, string pick, string hint, params IReadOnlyList<DeskItem> menu)
@@ -95,6 +95,6 @@ internal sealed class Receipt : Sprite
         _full.Value = Commons.ToCommaNumber(basket.FullPrice);
         _percent.Value = $"{basket.Discount}%引";
         _total.Value = Commons.ToCommaNumber(basket.PointTotal);
-        _total.Color = _total.StrokeColor = basket.IsTooDear ? new(255, 60, 44) : Palette.PaleGold;
+        _total.Color = _total.StrokeColor = basket.IsTooDear ? Palette.TooDear : Palette.PaleGold;
     }
 }

@@ -4,7 +4,7 @@ namespace Screens.Market;
 
 /// <summary>The domestic affairs on a wide screen, with the merchant among them.</summary>
 [Scene(SceneName.NAISEI, IsPad = true)]
-public sealed class NaiseiPad : WideScreen, INaiseiView, ISpotlight, IKeyTaker
+public sealed class NaiseiPad : WideScreen, INaiseiView, ISpotlight
 {
     private const float MenuLeft = 152, MenuTop = 166, MenuWay = 1000, ShelfLeft = 1030, ShelfTop = 200;
     private const double SlideTime = 0.3;
@@ -36,7 +36,7 @@ public sealed class NaiseiPad : WideScreen, INaiseiView, ISpotlight, IKeyTaker
         Point();
     }
 
-    public bool TakeKey(Key key)
+    public override bool TakeKey(Key key)
     {
         Start(() => _menu.Press(key));
         return true;

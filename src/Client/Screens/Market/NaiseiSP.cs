@@ -3,7 +3,7 @@ using Model;
 namespace Screens.Market;
 
 [Scene(SceneName.NAISEI)]
-public sealed class NaiseiSP : Screen, IShopView, IKeyTaker
+public sealed class NaiseiSP : Screen, IShopView
 {
     private const double FadeTime = 0.2;
 
@@ -38,19 +38,13 @@ public sealed class NaiseiSP : Screen, IShopView, IKeyTaker
         _purse.Koban = _shop.Koban;
         AddBreakdown();
         _tabs = Add(new ToggleSet(["札包", "小判"], Choose, selected: -1) { Cue = "" }).At(24, 120);
-        Add(new Sill(_shop.Leave)).At(0, 1168).Second("札を売る", Touches.Async(_shop.Sell));
+        Add(new Sill(Back = _shop.Leave)).At(0, 1168).Second("札を売る", Touches.Async(_shop.Sell));
     }
 
     public override void Shown()
     {
         base.Shown();
         Start(_shop.Open);
-    }
-
-    public bool TakeKey(Key key)
-    {
-        if (key.IsCancel) _shop.Leave();
-        return key.IsCancel;
     }
 
     Task IShopView.CountKoban() => _purse.CountTo(_shop.Koban);
@@ -85,9 +79,9 @@ public sealed class NaiseiSP : Screen, IShopView, IKeyTaker
     {
         var links = new (string Text, float Align, Func<Task> Open)[]
         {
-            ("収録札を見る", 0, () => _carousel!.CurrentPack is { } pack ? this.OpenPage($"webview/cardlist/packid-{Uri.EscapeDataString(pack.id)}/") : Task.CompletedTask),
+            ("収録札を見る", 0, () => _carousel!.CurrentPack is { } pack ? this.OpenPage(WebViewURL.CARD_LIST(pack.id)) : Task.CompletedTask),
             ("購入の復元", 0.5f, _shop.Restore),
-            ("特定商取引法", 1, () => this.OpenPage($"webview/law/")),
+            ("特定商取引法", 1, () => this.OpenPage(WebViewURL.LAW)),
         };
         foreach (var (text, align, open) in links)
         {

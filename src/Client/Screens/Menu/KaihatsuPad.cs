@@ -4,7 +4,7 @@ namespace Screens.Menu;
 
 /// <summary>The player's land over the whole wide screen; what grows there is chosen with keys.</summary>
 [Scene(SceneName.KAIHATSU, IsPad = true)]
-public sealed class KaihatsuPad : WideScreen, ILandView, ISpotlight, IKeyTaker
+public sealed class KaihatsuPad : WideScreen, ILandView, ISpotlight
 {
     private static readonly Dictionary<AbilityType, Vector2> Places = new()
     {
@@ -36,7 +36,7 @@ public sealed class KaihatsuPad : WideScreen, ILandView, ISpotlight, IKeyTaker
         return Task.CompletedTask;
     }
 
-    public bool TakeKey(Key key)
+    public override bool TakeKey(Key key)
     {
         if (key.IsOk) Start(() => _land.Develop(_at));
         else if (key.IsCancel) _land.Leave();

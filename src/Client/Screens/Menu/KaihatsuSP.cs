@@ -3,7 +3,7 @@ using static Kiban.Config;
 namespace Screens.Menu;
 
 [Scene(SceneName.KAIHATSU)]
-public sealed class KaihatsuSP : Screen, ILandView, IKeyTaker
+public sealed class KaihatsuSP : Screen, ILandView
 {
     private readonly Land _land;
     private readonly Purse _purse = new();
@@ -24,7 +24,7 @@ public sealed class KaihatsuSP : Screen, ILandView, IKeyTaker
         Add(_purse).At(488, 14);
         _purse.Koban = _land.Koban;
         _columns = [.. LandColumn.Sides.Select((side, i) => Add(new LandColumn(_land, side)).At(24 + i * 229.5f, 848))];
-        Add(new Sill(_land.Leave)).At(0, 1168);
+        Add(new Sill(Back = _land.Leave)).At(0, 1168);
         return Task.CompletedTask;
     }
 
@@ -32,12 +32,6 @@ public sealed class KaihatsuSP : Screen, ILandView, IKeyTaker
     {
         base.Shown();
         _columns.Rise();
-    }
-
-    public bool TakeKey(Key key)
-    {
-        if (key.IsCancel) _land.Leave();
-        return key.IsCancel;
     }
 
     Task<bool> ILandView.Ask(LandOffer offer) => new LandQuestion(offer, _land.Koban).Show(this);

@@ -4,7 +4,7 @@ namespace Screens.Menu;
 
 /// <summary>The main menu on a wide screen, before the player's own land.</summary>
 [Scene(SceneName.MAIN_MENU, IsPad = true)]
-public sealed class MainMenuPad : WideScreen, IKeyMenuView, IKeyTaker
+public sealed class MainMenuPad : WideScreen, IKeyMenuView
 {
     private const float MenuLeft = 152, Top = 166, BelowLeft = 212, BelowStep = 140, Away = -1000;
     private const double FadeTime = 0.5, WaitTime = 0.1;
@@ -38,7 +38,7 @@ public sealed class MainMenuPad : WideScreen, IKeyMenuView, IKeyTaker
         Start(_keys.Start);
     }
 
-    public bool TakeKey(Key key)
+    public override bool TakeKey(Key key)
     {
         Start(() => _keys.Press(key));
         return true;

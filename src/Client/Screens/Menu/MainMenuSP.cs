@@ -3,7 +3,7 @@ using Story;
 namespace Screens.Menu;
 
 [Scene(SceneName.MAIN_MENU)]
-public sealed class MainMenuSP : Screen, IKeyTaker
+public sealed class MainMenuSP : Screen
 {
     /// <summary>So long the menu stays dark for the favourite's sake.</summary>
     private const double PictureTime = 2;
@@ -50,7 +50,7 @@ public sealed class MainMenuSP : Screen, IKeyTaker
         if (_menu.IsGuided) Start(() => new Guidance().Run(this, _buttons[MainMenuStatus.SYUTSUJIN], _subMenu));
     }
 
-    public bool TakeKey(Key key)
+    public override bool TakeKey(Key key)
     {
         if (key != Key.Escape) return false;
         Start(async () =>

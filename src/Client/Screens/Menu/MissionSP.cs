@@ -1,7 +1,7 @@
 namespace Screens.Menu;
 
 [Scene(SceneName.MISSION)]
-public sealed class MissionSP : Screen, IKeyTaker
+public sealed class MissionSP : Screen
 {
     private static readonly (string Name, int Category)[] Tabs =
     [
@@ -31,7 +31,7 @@ public sealed class MissionSP : Screen, IKeyTaker
         _purse.Koban = _missions.Koban;
         _tabs = Add(new ToggleSet([.. Tabs.Select(tab => tab.Name)], Choose, selected: Tab) { Cue = "" }).At(24, 120);
         for (var i = 0; i < Tabs.Length; i++) _tabs.Enable(i, _missions.Categories.Contains(Tabs[i].Category));
-        Add(new Sill(_missions.Leave)).At(0, 1168);
+        Add(new Sill(Back = _missions.Leave)).At(0, 1168);
         ShowRows();
     }
 
@@ -39,12 +39,6 @@ public sealed class MissionSP : Screen, IKeyTaker
     {
         base.Shown();
         _rows.Rise();
-    }
-
-    public bool TakeKey(Key key)
-    {
-        if (key.IsCancel) _missions.Leave();
-        return key.IsCancel;
     }
 
     private int Tab => Array.FindIndex(Tabs, tab => tab.Category == _missions.Category);

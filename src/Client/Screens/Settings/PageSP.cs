@@ -1,7 +1,7 @@
 namespace Screens.Settings;
 
 /// <summary>A page of the game's site as a screen, under the curtain and above the sill.</summary>
-public abstract class PageSP(string title, FormattableString page, string music = "") : Screen, IKeyTaker
+public abstract class PageSP(string title, FormattableString page, string music = "") : Screen
 {
     private const float Top = 90, Bottom = 1184;
 
@@ -14,15 +14,11 @@ public abstract class PageSP(string title, FormattableString page, string music 
         Add(new Sprite("paper", Width, Height));
         Add(_view).At(0, Top);
         Add(new Curtain(title));
-        Add(new Sill(GoBack)).At(0, 1168);
+        Add(new Sill(Back = GoBack)).At(0, 1168);
         return _view.Open(page);
     }
 
-    public bool TakeKey(Key key)
-    {
-        if (key.IsCancel) GoBack();
-        return key.IsCancel || _view.Scroll(key);
-    }
+    public override bool TakeKey(Key key) => base.TakeKey(key) || _view.Scroll(key);
 
     private void GoBack()
     {

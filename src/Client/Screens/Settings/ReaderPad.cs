@@ -1,7 +1,7 @@
 namespace Screens.Settings;
 
 /// <summary>Titles at the left, and the chosen article on paper beside them.</summary>
-public abstract class ReaderPad(string title) : WideScreen, IKeyTaker
+public abstract class ReaderPad(string title) : WideScreen
 {
     private const float RowWidth = 520, Step = 106;
     private const int Most = 8;
@@ -24,7 +24,7 @@ public abstract class ReaderPad(string title) : WideScreen, IKeyTaker
         Show(isOther: true);
     }
 
-    public bool TakeKey(Key key)
+    public override bool TakeKey(Key key)
     {
         if (_reader.IsReading && _page.Scroll(key)) return true;
         var before = _reader.Selected;

@@ -1,10 +1,10 @@
 namespace Screens.Settings;
 
 [Scene(SceneName.SETTING)]
-public sealed class SettingSP : Screen, IKeyTaker
+public sealed class SettingSP : Screen
 {
     private readonly SettingModel _model;
-    private readonly List<Node> _rows = [];
+    private Row[] _rows = [];
 
     public SettingSP() => _model = new(this);
 
@@ -13,9 +13,8 @@ public sealed class SettingSP : Screen, IKeyTaker
         _ = Sound.PlayBGM("M07");
         Add(new Sprite("evening"));
         Add(new Curtain("設定", "音と名前"));
-        foreach (var (i, volume) in Volumes.All.Index()) _rows.Add(Add(new VolumeRow(_model.Volumes, volume)).At(24, 144 + i * 216));
-        _rows.Add(Add(NameRow()).At(24, 808));
-        Add(new Sill(() => Start(_model.Leave))).At(0, 1168);
+        _rows = [.. Add(new SoundSetting(_model.Volumes)).At(24, 144).Rows, Add(NameRow()).At(24, 808)];
+        Add(new Sill(Back = () => Start(_model.Leave))).At(0, 1168);
         return Task.CompletedTask;
     }
 
@@ -23,12 +22,6 @@ public sealed class SettingSP : Screen, IKeyTaker
     {
         base.Shown();
         _rows.Rise();
-    }
-
-    public bool TakeKey(Key key)
-    {
-        if (key.IsCancel) Start(_model.Leave);
-        return key.IsCancel;
     }
 
     private Row NameRow()

@@ -1,8 +1,8 @@
 namespace Screens.Title;
 
-/// <summary>Greets a new player, and shows every player the game while its pictures arrive.</summary>
+/// <summary>A new player is greeted by an adviser, who wants to know his name.</summary>
 [Scene(SceneName.CREATE_USER)]
-public sealed class CreateUserSP : Screen, IFirstWords, IKeyTaker
+public sealed class CreateUserSP() : EntranceScreen(Upright), IFirstWords
 {
     private const double FadeTime = 0.2;
 
@@ -11,9 +11,8 @@ public sealed class CreateUserSP : Screen, IFirstWords, IKeyTaker
     private Node? _panel;
     private TextField? _name;
     private TaskCompletionSource<string>? _named;
-    private Slides? _slides;
 
-    private bool IsNew => Session.StaticVars.CreateUser;
+    protected override IGreeting Greeting => new FirstWords(this);
 
     public override Task Load()
     {
@@ -24,13 +23,6 @@ public sealed class CreateUserSP : Screen, IFirstWords, IKeyTaker
         Add(new Curtain(IsNew ? "初陣" : "支度"));
         if (IsNew) Add(_steps).At(440, 26);
         return Task.CompletedTask;
-    }
-
-    public override void Shown()
-    {
-        // A known player goes straight on if nothing is missing: for him it stays covered.
-        if (IsNew) base.Shown();
-        Start(new Entrance(this, new FirstWords(this)).Enter);
     }
 
     public async Task Agree()
@@ -55,7 +47,7 @@ public sealed class CreateUserSP : Screen, IFirstWords, IKeyTaker
         return await _named.Task.WaitAsync(Lifetime);
     }
 
-    public void Wait(string reason)
+    public override void Wait(string reason)
     {
         _steps.Step = 2;
         _greeting.Visible = true;
@@ -66,30 +58,11 @@ public sealed class CreateUserSP : Screen, IFirstWords, IKeyTaker
         Start(Scenes.CloseLoding);
     }
 
-    public Task Watch(Task list)
+    protected override void Place(Slides slides)
     {
-        Wait("絵師が札の絵を描いております。\nいましばらくお待ちください。");
-        Start(async () => { if (await Session.Archives.Preview(Slides.Bundle, list)) await ShowSlides(); });
-        return Overlays.Download.Watch(Scenes, Stage!, list);
-    }
-
-    public async Task Announce(string message)
-    {
-        await Scenes.CloseLoding();
-        await new ButtonAlert(message, "はじめる").Show(this);
-    }
-
-    public Task<bool> Download(long size)
-    {
-        Start(ShowSlides);
-        return Overlays.Download.Run(Scenes, Stage!, size);
-    }
-
-    public bool TakeKey(Key key)
-    {
-        if (_slides == null || key is not (Key.Left or Key.Right)) return false;
-        Start(() => _slides.Turn(key == Key.Left ? -1 : 1));
-        return true;
+        Add(slides).At(24, 114);
+        _ = Swap(null);
+        _ = _greeting.HideAnimation(FadeTime);
     }
 
     private Task AddName()
@@ -105,17 +78,6 @@ public sealed class CreateUserSP : Screen, IFirstWords, IKeyTaker
     }
 
     private void Submit() => _named?.TrySetResult(_name!.Value);
-
-    /// <summary>They wait until the account is made and their pictures have come.</summary>
-    private async Task ShowSlides()
-    {
-        while (IsNew) await Stage!.Loop.NextFrame();
-        if (_slides != null) return;
-        _slides = Add(new Slides()).At(24, 114);
-        _ = Swap(null);
-        _ = _greeting.HideAnimation(FadeTime);
-        await _slides.Show();
-    }
 
     private async Task Swap(Node? next)
     {

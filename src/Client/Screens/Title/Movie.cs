@@ -87,7 +87,7 @@ public sealed class Movie() : Scene(Wide.X, Wide.Y), IKeyTaker
     private Task AddLeaders(Node shot)
     {
         var width = Width / Clan.All.Count;
-        return Task.WhenAll(Clan.All.Select(clan => clan.Find(Session.Services)).OfType<Model.MgCard>().Select((leader, i) =>
+        return Task.WhenAll(Clan.All.Select(clan => clan.FindWarlord(Session.Services)).OfType<Model.MgCard>().Select((leader, i) =>
             shot.Add(new Sprite(width - 8, Height) { Cover = true }).At(i * width + 4, 0).Show(leader.GetViewerTexture(Stage!.Textures))));
     }
 }

@@ -1,7 +1,7 @@
 namespace Screens.Title;
 
 /// <summary>The picture, a tap to start, and a menu for what can be done without playing.</summary>
-public abstract class TitleScreen : Screen, IKeyTaker
+public abstract class TitleScreen : Screen
 {
     private const string Call = "titlecall_2";
 
@@ -47,7 +47,7 @@ public abstract class TitleScreen : Screen, IKeyTaker
         });
     }
 
-    public bool TakeKey(Key key)
+    public override bool TakeKey(Key key)
     {
         if (key.IsCancel) Start(AskQuit);
         else if (key == Key.PLUS) Start(OpenMenu);

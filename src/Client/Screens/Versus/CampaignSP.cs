@@ -1,10 +1,11 @@
+using Screens.Menu;
 using Story;
 
 namespace Screens.Versus;
 
 /// <summary>The event: what the player has gained in it, whom he can fight, and his deck.</summary>
 [Scene(SceneName.CAMPAIGN)]
-public sealed class CampaignSP : Screen, IKeyTaker
+public sealed class CampaignSP : Screen
 {
     private const float ListTop = 246, ListHeight = 616;
 
@@ -21,10 +22,10 @@ public sealed class CampaignSP : Screen, IKeyTaker
         if (_model.IsStory) AddList(_model.Stages, 146, stage => new StageRow(stage, () => _model.Begin(stage, Scenes.TellScript)));
         else AddList(_model.Opponents, 204, opponent => new CastleRow(opponent, () => _model.Attack(opponent, this.Meet)));
         Add(new Curtain("決戦", campaign.name));
-        AddBanner(campaign.banner);
+        Add(new EventBanner(campaign.banner, 400, 112)).At(24, 124);
         AddPoints(campaign.point_name);
         Add(new DeckChooser(_model.Decks)).At(0, 870);
-        Add(new Sill(_model.Leave)).At(0, 1168);
+        Add(new Sill(Back = _model.Leave)).At(0, 1168);
     }
 
     public override void Shown()
@@ -33,27 +34,10 @@ public sealed class CampaignSP : Screen, IKeyTaker
         _rise();
     }
 
-    public bool TakeKey(Key key)
-    {
-        if (key.IsCancel) _model.Leave();
-        return key.IsCancel;
-    }
-
     private void AddList<T>(IReadOnlyList<T> items, float rowHeight, Func<T, Node> row)
     {
         var list = Add(new ScrollList<T>(Width, ListHeight, rowHeight, row) { Margin = new(24, 8), Items = items }).At(0, ListTop);
         _rise = list.Rise;
-    }
-
-    private void AddBanner(string name)
-    {
-        var banner = Add(new Sprite(400, 112) { Cover = true }).At(24, 124);
-        if (name != "") Start(async () =>
-        {
-            var file = await Session.Services.MgCampaign.LoadBanner(name);
-            banner.Image = await Stage!.Pictures.Read(() => file);
-            await banner.ShowAnimation(0.2);
-        });
     }
 
     private void AddPoints(string name)

@@ -2,7 +2,7 @@ namespace Screens.Versus;
 
 /// <summary>Three castles, and the deck that sets out for one of them.</summary>
 [Scene(SceneName.INVASION)]
-public sealed class InvasionSP : Screen, IKeyTaker
+public sealed class InvasionSP : Screen
 {
     private readonly InvasionModel _model;
     private CastleRow[] _rows = [];
@@ -19,18 +19,12 @@ public sealed class InvasionSP : Screen, IKeyTaker
         if (_model.Record.Next != "") Add(new Text($"{_model.Record.Next} まであと {Commons.ToCommaNumber(_model.Record.Missing)}石", 24, Palette.PaleGold)).Centre(360, 1140);
         Add(new Curtain("侵攻", "攻める城を選ぶ"));
         Add(new KokuPurse(_model.Record)).At(464, 14);
-        Add(new Sill(_model.Leave)).At(0, 1168);
+        Add(new Sill(Back = _model.Leave)).At(0, 1168);
     }
 
     public override void Shown()
     {
         base.Shown();
         _rows.Rise();
-    }
-
-    public bool TakeKey(Key key)
-    {
-        if (key.IsCancel) _model.Leave();
-        return key.IsCancel;
     }
 }

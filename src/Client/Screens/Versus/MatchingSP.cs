@@ -4,7 +4,7 @@ namespace Screens.Versus;
 
 /// <summary>The player's deck sets out to meet whoever else is looking for a battle.</summary>
 [Scene(SceneName.MATCHING)]
-public sealed class MatchingSP : Screen, IKeyTaker
+public sealed class MatchingSP : Screen
 {
     private static readonly string[] Ranges = ["近い位の相手", "すべての相手"];
 
@@ -30,7 +30,7 @@ public sealed class MatchingSP : Screen, IKeyTaker
         Add(_hint).Centre(360, 734);
         _ranges = [.. Ranges.Select((text, i) => Add(new CustomButton(text, () => _model.Search(i, this.Meet), "button_red", 328, 72)).At(24 + i * 344, 766))];
         _decks = Add(new DeckChooser(_model.Decks, isOnline: true)).At(0, 858);
-        _sill = Add(new Sill(_model.Back)).At(0, 1168);
+        _sill = Add(new Sill(Back = _model.Back)).At(0, 1168);
         _model.Changed += Update;
         _model.Decks.Changed += () => Start(_model.WarnOfBan);
         Update();
@@ -40,12 +40,6 @@ public sealed class MatchingSP : Screen, IKeyTaker
     {
         base.Shown();
         Start(_model.WarnOfBan);
-    }
-
-    public bool TakeKey(Key key)
-    {
-        if (key.IsCancel) _model.Back();
-        return key.IsCancel;
     }
 
     protected override void Left() => _model?.Stop();

@@ -1,4 +1,4 @@
-namespace Screens.Settings;
+namespace Ui;
 
 /// <summary>A loudness with its slider, and buttons for a tenth more or less.</summary>
 public sealed class VolumeRow : Row

@@ -1,6 +1,6 @@
 using Service;
 
-namespace Screens.Settings;
+namespace Ui;
 
 /// <summary>One of the loudnesses that the player sets, from 0 to 1. It is heard at once.</summary>
 public sealed record Volume(string Name, string Sign, Func<Setting, float> Get, Action<Setting, float> Set);
