@@ -20,6 +20,7 @@ internal abstract class Show<TEvent> : IShow where TEvent : BattleEvent
     protected Hud Hud => Table.Hud;
     protected Node Overlay => Table.Overlay;
     protected ISound Sound => Table.Stage!.Sound;
+    protected Random Random => Table.Stage!.Session.Random;
 
     protected abstract Task Play(TEvent shown);
 

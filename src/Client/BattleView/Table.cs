@@ -62,8 +62,8 @@ internal sealed class Table : Node
     public Waiting Waiting { get; }
     /// <summary>A line over the middle of the board.</summary>
     public MessageBar Message { get; }
-    public Voices Voices => field ??= new(Stage!.Sound, new());
-    public Music Music => field ??= new(Stage!.Sound, new());
+    public Voices Voices => field ??= new(Stage!.Sound, Stage.Session.Random);
+    public Music Music => field ??= new(Stage!.Sound, Stage.Session.Random);
 
     /// <summary>Shows everything as it is now, without any motion.</summary>
     public void Refresh()

@@ -5,7 +5,6 @@ internal sealed class SkyView : Node
 {
     private const int Drops = 26;
 
-    private readonly Random _random = new();
     private WeatherType _shown;
     private Node? _weather;
 
@@ -14,6 +13,8 @@ internal sealed class SkyView : Node
         Size = size;
         Clip = true;
     }
+
+    private Random Random => Stage!.Session.Random;
 
     public void Show(WeatherType weather)
     {
@@ -55,12 +56,12 @@ internal sealed class SkyView : Node
         for (var i = 0; i < Drops; i++)
         {
             var sprite = rain.Add(new Sprite(drop)).Faded(0.55f);
-            var (speed, fall) = (900 + _random.Next(500), -_random.Next((int)Height));
-            sprite.Position = new(_random.Next((int)Width), fall);
+            var (speed, fall) = (900 + Random.Next(500), -Random.Next((int)Height));
+            sprite.Position = new(Random.Next((int)Width), fall);
             sprite.EachFrame(sprite, seconds =>
             {
                 var y = sprite.Position.Y + speed * seconds;
-                sprite.Position = y < Height ? new(sprite.Position.X, y) : new(_random.Next((int)Width), -180);
+                sprite.Position = y < Height ? new(sprite.Position.X, y) : new(Random.Next((int)Width), -180);
                 return true;
             });
         }
@@ -76,9 +77,9 @@ internal sealed class SkyView : Node
         {
             while (storm.Parent != null)
             {
-                await Stage!.Loop.Delay(2 + _random.NextDouble() * 10, Lifetime);
+                await Stage!.Loop.Delay(2 + Random.NextDouble() * 10, Lifetime);
                 if (storm.Parent == null) return;
-                var bolt = storm.Add(new Sprite("lightning", 130, 460)).At(40 + _random.Next((int)Width - 200), -20);
+                var bolt = storm.Add(new Sprite("lightning", 130, 460)).At(40 + Random.Next((int)Width - 200), -20);
                 flash.Alpha = 0.5f;
                 _ = flash.FadeTo(0, 0.5);
                 await bolt.FadeTo(0, 0.45);

@@ -85,7 +85,7 @@ internal sealed class Ending : Node
 
     private void Scatter()
     {
-        var random = new Random();
+        var random = Stage!.Session.Random;
         for (var i = 0; i < Petals; i++)
         {
             var petal = Add(new Sprite(i % 2 == 0 ? "petal_1" : "petal_2", 40, 40)).At(random.Next(700), -60 - random.Next(1200));

@@ -78,8 +78,6 @@ internal sealed class ShowDamage : GainShow<BusyoDamageAnim>
 /// <summary>First what the unit gains, then, in smoke, what it loses.</summary>
 internal sealed class ShowParamChange : GainShow<ParamChangeAnim>
 {
-    private readonly Random _random = new();
-
     protected override async Task Play(ParamChangeAnim shown, Gains gains, Pace pace)
     {
         (string Kind, int Value)[] values = [("動", shown.ActionBy), ("武", shown.PowerBy), ("兵", shown.LifeBy)];
@@ -96,8 +94,8 @@ internal sealed class ShowParamChange : GainShow<ParamChangeAnim>
     {
         for (var i = 0; i < 8; i++)
         {
-            var puff = gains.Add(new Sprite("smoke_3", 80, 75)).Centre(_random.Next(-60, 61), _random.Next(-30, 31)).Faded(0);
-            puff.Rotation = _random.Next(360);
+            var puff = gains.Add(new Sprite("smoke_3", 80, 75)).Centre(Random.Next(-60, 61), Random.Next(-30, 31)).Faded(0);
+            puff.Rotation = Random.Next(360);
             _ = puff.ScaleTo(1.35f, 0.5);
             _ = Puff(puff);
             await pace.Wait(0.08);

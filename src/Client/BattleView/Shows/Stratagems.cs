@@ -16,15 +16,13 @@ internal sealed class ShowKeiryakuOffered : CardShow<KeiryakuOffered>
 /// <summary>A counter leaves the hand and is slammed down on the cards that it answers.</summary>
 internal sealed class ShowHankei : CardShow<HankeiAnim>
 {
-    private readonly Random _random = new();
-
     protected override async Task Play(HankeiAnim shown)
     {
         var (card, side) = (shown.Hankei.Card, shown.Hankei.Player);
         var (open, played) = (Open, new PlayedCard(new(card), side.IsLocal));
         var from = side.IsLocal ? Hud.Hand.View(card)?.Area.Centre ?? new(360, 1040) : new(360, 0);
         Table.Voices.Herald("hankei");
-        await open.Answer(played, from, _random);
+        await open.Answer(played, from, Random);
         using var pace = Table.Haste.Listen();
         var word = new GoldWord("反計", 290, 290);
         open.Tell(word, InkOf(side));

@@ -5,7 +5,6 @@ namespace Cards;
 /// <summary>Asks how cards are to be sorted: first by what, then in which direction. It only asks; the answer is nothing when the player leaves it.</summary>
 public sealed class DeckSort(SortCondition condition) : Popup<(SortCondition Condition, int Order)?>
 {
-    private static readonly Color Gold = new(255, 202, 18);
     private static readonly Vector2 Cell = new(156, 90);
 
     private readonly Sprite _window = new("panel_dark", 640, 372), _column = new("wide_button_focus", 156, 90), _order = new("wide_button_focus", 180, 90);
@@ -58,8 +57,8 @@ public sealed class DeckSort(SortCondition condition) : Popup<(SortCondition Con
 
     private void UpdateCursor()
     {
-        foreach (var (i, text) in _keys.Index()) text.Color = i == _key ? Gold : Color.White;
-        foreach (var (i, text) in _orders.Index()) text.Color = i == _descending ? Gold : Color.White;
+        foreach (var (i, text) in _keys.Index()) text.Color = i == _key ? Palette.Focus : Color.White;
+        foreach (var (i, text) in _orders.Index()) text.Color = i == _descending ? Palette.Focus : Color.White;
         _column.Centre(Key(_key).X, Key(_key).Y);
         _order.Centre(Order(_descending).X, Order(_descending).Y).Hidden(!_isOrdering);
         Guide.Of(Scene!).Point(_isOrdering ? _order : _column);

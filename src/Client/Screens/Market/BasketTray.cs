@@ -33,7 +33,7 @@ internal sealed class BasketTray : CardTray
     internal override IEnumerable<CardSlot> Slots => _cards.Slots;
 
     /// <summary>The player can't pay it.</summary>
-    public bool IsTooDear { set => _price.Color = _price.StrokeColor = value ? new(255, 60, 44) : Palette.PaleGold; }
+    public bool IsTooDear { set => _price.Color = _price.StrokeColor = value ? Palette.TooDear : Palette.PaleGold; }
 
     protected internal override void Show(CardLists lists, int turn)
     {

@@ -10,7 +10,6 @@ public sealed class PackCarousel : Node
 {
     private const float PackWidth = 256, PackHeight = 376, Pitch = 360, First = 232, SwipeWay = 50;
     private const double SlideTime = 0.3;
-    private static readonly Color Aside = new(120, 110, 115);
 
     private readonly IReadOnlyList<MgPack> _packs;
     private readonly Node _strip = new();
@@ -101,7 +100,7 @@ public sealed class PackCarousel : Node
     {
         foreach (var (i, (picture, mark)) in _pictures.Zip(_marks).Index())
         {
-            _ = picture.TintTo(i == CurrentIndex ? Color.White : Aside, seconds);
+            _ = picture.TintTo(i == CurrentIndex ? Color.White : Palette.Aside, seconds);
             mark.Color = i == CurrentIndex ? Palette.PaleGold : Palette.Note;
         }
     }

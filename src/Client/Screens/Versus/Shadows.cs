@@ -21,7 +21,6 @@ public sealed class Shadows : Node
         Size = new(Config.SCREEN_WIDTH, 560);
         Clip = true;
         _generals = [.. generals];
-        Random.Shared.Shuffle(_generals);
         Add(new Sprite("moon")).Centre(360, 300);
         _figures = [.. Places.Select(place => Add(new Sprite(place.Width, place.Width * 9 / 8) { Color = Dark }).Centre(place.X, Middle(place.Width)))];
         Add(new Sprite("mist", Width, 180)).At(0, 360);
@@ -48,6 +47,7 @@ public sealed class Shadows : Node
 
     protected override void Entered()
     {
+        Stage!.Session.Random.Shuffle(_generals);
         for (var i = 0; i < _figures.Length && _generals.Length > 0; i++) Fill(i, Next());
     }
 

@@ -5,7 +5,7 @@ public enum ButtonLook { Rest, Off, Focus }
 /// <summary>An entry of a wide screen's menu. Who has the keys is larger and vermilion; its red breathes, its place and size don't.</summary>
 public class WideButton : Node
 {
-    private static readonly Color Gold = new(255, 202, 18), Grey = new(102, 97, 94);
+    private static readonly Color Grey = new(102, 97, 94);
 
     private readonly string _face;
     private readonly Sprite _rest, _focus;
@@ -52,7 +52,7 @@ public class WideButton : Node
     {
         var isOff = Look == ButtonLook.Off || !IsEnable;
         _rest.Name = isOff ? _face + "_off" : _face;
-        Label.Color = isOff ? Grey : Look == ButtonLook.Focus ? Gold : Color.White;
+        Label.Color = isOff ? Grey : Look == ButtonLook.Focus ? Palette.Focus : Color.White;
     }
 }
 

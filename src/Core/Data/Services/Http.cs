@@ -110,7 +110,8 @@ public sealed class Http(Session session) : IDisposable
 
     private static T? JsonOrNothing<T>(byte[] body) where T : class => body.Length == 0 ? null : Json<T>(body);
 
-    private static string Escape(FormattableString path) =>
+    /// <summary>Whatever is put into a path stays one part of it.</summary>
+    public static string Escape(FormattableString path) =>
         string.Format(path.Format, [.. path.GetArguments().Select(value => Segment($"{value}"))]);
 
     private static string Segment(string value) =>
