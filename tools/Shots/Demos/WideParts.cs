@@ -6,7 +6,7 @@ namespace Shots;
 
 /// <summary>What the wide screens share: menu, baton, key line, question.</summary>
 [Scene("WideParts", IsPad = true)]
-internal sealed class WideParts : WideScreen, IKeyTaker
+internal sealed class WideParts : WideScreen
 {
     private readonly MenuColumn _menu = new("保存", "大将", "旗色", "破棄"), _still = new("登用実行", "終了");
     private int _at;
@@ -33,7 +33,7 @@ internal sealed class WideParts : WideScreen, IKeyTaker
         return Task.CompletedTask;
     }
 
-    public bool TakeKey(Key key)
+    public override bool TakeKey(Key key)
     {
         if (key.IsOk) Start(() => this.Ask("編集したデッキを保存し編集を終了します\nよろしいですか？", price: 350));
         else _menu.Show(_at = (_at + (key == Key.Up ? 3 : 1)) % 4);
