@@ -12,6 +12,7 @@ if (args is [] or ["--help"])
           wait SECONDS             tap X Y                hold X Y               drag X1 Y1 X2 Y2 [SECONDS]
           down X Y / move X Y / up X Y                    wheel X Y TURNS        key NAME (A, Left, Enter ...), pad NAME
           type TEXT                size WxH               scene NAME             shot NAME (writes NAME.png)
+          listen (plays what is typed, until the input ends)
           compose TEXT (still in the input method)        redraw SECONDS (draws every frame, moved or not)
         --measure prints how long the frames took.
         """);

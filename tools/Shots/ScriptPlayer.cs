@@ -93,6 +93,10 @@ internal sealed class ScriptPlayer(App app, string picture)
             case "compose": input.Compose(rest, rest.Length); break;
             case "size": app.Window.Resize(int.Parse(rest.Split('x')[0]), int.Parse(rest.Split('x')[1])); break;
             case "scene": await Open(rest); break;
+            case "listen":
+                while (await Task.Run(Console.In.ReadLine) is { } typed)
+                    foreach (var one in typed.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)) await Play(one);
+                break;
             case "shot": await Shoot(Path.Combine(Path.GetDirectoryName(picture)!, rest + ".png")); break;
             default: throw new FormatException($"Not a step: {step}");
         }

@@ -107,10 +107,12 @@ public sealed partial class BattleCharacter
     /// <summary>The units next to it. In a surprise combat it still stands beside the cell it fights for, but is no neighbour of its own.</summary>
     public List<BattleCharacter> GetSide(Side whose) => Battle.BattleMap.GetSide(Player, GetPosition(), whose).FindAll(unit => unit != this);
 
-    /// <summary>Heals, or wounds with 0 or less.</summary>
-    public void AddLife(int value)
+    /// <summary>Heals, or wounds with 0 or less. Gives by how much its life has changed.</summary>
+    public int AddLife(int value)
     {
+        var before = Life;
         if (value <= 0 || !Flags[UnitFlag.BanHeal]) GiveBackLife(value);
+        return Life - before;
     }
 
     /// <summary>Undoes a change of its life. That is no healing.</summary>

@@ -17,9 +17,9 @@ public abstract partial class CardEffect
     /// <summary>Heals, or wounds with less than 0.</summary>
     internal virtual Task ChangeLife(IReadOnlyList<BattleCharacter> units, int value) => Battle.Together(units, unit =>
     {
-        unit.AddLife(value);
+        var change = unit.AddLife(value);
         return unit.IsCombat ? Battle.Show(new CombatStatus(Battle.Combat.GetCardInfo(unit.Player), value > 0))
-            : Battle.Show(value < 0 ? new BusyoDamageAnim(unit, value) : new BusyoHealAnim(unit, value));
+            : Battle.Show(value < 0 ? new BusyoDamageAnim(unit, value) : new BusyoHealAnim(unit, change));
     });
 
     /// <summary>They leave the board when the battle next looks after its dead.</summary>

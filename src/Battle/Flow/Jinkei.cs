@@ -14,8 +14,7 @@ internal static class Jinkei
         JinkeiType.MORALE => side.RecoverMorale(side.Battle.Adjust.JinkeiMorale),
         _ => Each(side, async (unit, value) =>
         {
-            unit.AddLife(value);
-            await side.Battle.Show(new BusyoHealAnim(unit, value));
+            await side.Battle.Show(new BusyoHealAnim(unit, unit.AddLife(value)));
         }, side.Battle.Adjust.JinkeiLife),
     };
 

@@ -19,8 +19,7 @@ internal sealed class Strategy(Battle battle)
         {
             var recover = battle.BattleMap.GetTerrainEffect(unit.Pos).Recover;
             if (recover == 0) return;
-            unit.AddLife(recover);
-            await battle.Show(new BusyoHealAnim(unit, recover));
+            await battle.Show(new BusyoHealAnim(unit, unit.AddLife(recover)));
         });
         await battle.EffectResult();
     }

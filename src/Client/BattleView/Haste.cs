@@ -4,10 +4,9 @@ namespace Battle.View;
 internal sealed class Haste(Table table)
 {
     private readonly List<Pace> _listening = [];
-    private readonly HashSet<object> _told = [];
 
-    /// <summary>True when this has been told before in this battle: then a glance is enough.</summary>
-    public bool IsKnown(object what) => !_told.Add(what);
+    /// <summary>True when this has been told before, in this battle or an earlier one: then a glance is enough.</summary>
+    public bool IsKnown(object what) => !table.Person.Screen.Session.StaticVars.KnownShows.Add(what);
 
     /// <summary>From now on, until it is disposed of, a press hastens this display.</summary>
     public Pace Listen()

@@ -39,13 +39,25 @@ public sealed class ShowTests : IDisposable
     [InlineData("skill", 0.3, 4.7)]
     [InlineData("skill", 0.8, 1.1)]
     [InlineData("stratagem", 2, 2.3)]
-    [InlineData("turn", 1.6, 2.1)]
+    [InlineData("turn", 0.5, 0.8)]
+    [InlineData("turn", 1.6, 1.9)]
     public void A_press_hastens_what_has_landed(string name, double press, double seconds) => Play(async () =>
     {
         var time = Time(Moment(name));
         await _game.Loop.Delay(press);
         _scene.Table.Haste.Press();
         Assert.Equal(seconds, await time, 0.1);
+    });
+
+    [Theory]
+    [InlineData("turn", 2)]
+    [InlineData("skill", 2.15)]
+    [InlineData("stratagem", 2.15)]
+    [InlineData("counter", 2.15)]
+    public void What_is_known_is_told_briefly(string name, double seconds) => Play(async () =>
+    {
+        await Time(Moment(name));
+        Assert.Equal(seconds, await Time(Moment(name)), 0.15);
     });
 
     [Fact]

@@ -10,9 +10,9 @@ internal sealed class BlowRow : Node
     private readonly bool _isMine;
     private readonly BitmapFont _attack = new("0", 128), _defence = new("0", 128);
     private readonly Sprite _danger = new("combat_danger"), _refused = new("cannot_attack", 228, 72);
-    private readonly Node _reasons = new();
-    /// <summary>Those of the attack and those of the defence, line by line.</summary>
-    private readonly List<(Node Attack, int AttackBy, Node Defence, int DefenceBy)> _lines = [];
+    private readonly Reasons _whyAttack = new(), _whyDefence = new();
+    /// <summary>Both numbers before any card has changed them.</summary>
+    private (int Attack, int Defence)? _counted;
     private CombatValues _attacker, _defender;
     private int _strikes;
 
@@ -21,7 +21,8 @@ internal sealed class BlowRow : Node
         _isMine = isMine;
         Size = new(Config.SCREEN_WIDTH, RowHeight);
         Add(new Sprite(isMine ? "combat_correction_brush_blue" : "combat_correction_brush_red"));
-        Add(_reasons);
+        Add(_whyAttack).At(isMine ? 186 : 430, 0);
+        Add(_whyDefence).At(isMine ? 446 : 164, 0);
         AddSide(isMine, "武", _attack);
         AddSide(!isMine, "防", _defence);
         Add(_danger).Centre(isMine ? 688 : 40, 94).Hidden();
@@ -31,33 +32,29 @@ internal sealed class BlowRow : Node
     /// <summary>Writes down what is counted in, before it is.</summary>
     public void Explain(CombatCorrect attacker, CombatCorrect defender)
     {
-        _reasons.Clear();
-        _lines.Clear();
-        var (left, right) = _isMine ? (186, 446) : (164, 430);
-        var (attack, defence) = _isMine ? (left, right) : (right, left);
-        AddLine(40, (attack, "支援", attacker.AttackSupport), (defence, "隊列", defender.DefenceFormation));
-        AddLine(86, (attack, "兵種", attacker.AttackBusyoType), (defence, "地形", defender.DefenceTerrain));
-        _reasons.Alpha = 0;
-        _ = _reasons.FadeTo(1, 0.17);
+        _whyAttack.Explain(("支援", attacker.AttackSupport), ("兵種", attacker.AttackBusyoType));
+        _whyDefence.Explain(("隊列", defender.DefenceFormation), ("地形", defender.DefenceTerrain));
+        _counted = null;
     }
 
     /// <summary>Counts one of the two lines in.</summary>
     public void Count(int line)
     {
-        var (attack, attackBy, defence, defenceBy) = _lines[line];
-        if (attackBy != 0) _ = Jump(attack);
-        if (defenceBy != 0) _ = Jump(defence);
-        Set(_attacker with { Attack = Math.Max(0, _attacker.Attack + attackBy) }, _defender with { Defence = Math.Max(1, _defender.Defence + defenceBy) }, _strikes);
+        Set(_attacker with { Attack = Math.Max(0, _attacker.Attack + _whyAttack.Count(line)) },
+            _defender with { Defence = Math.Max(1, _defender.Defence + _whyDefence.Count(line)) }, _strikes);
+        _counted = null;
     }
 
     /// <summary>Shows new numbers; those that have changed jump. Who can't strike is told so before he tries.</summary>
     public void Set(CombatValues attacker, CombatValues defender, int strikes)
     {
         _refused.Visible = strikes == 0;
-        foreach (var line in _lines) line.Attack.Visible = strikes > 0;
+        _whyAttack.Visible = strikes > 0;
         Set(_attack, attacker.Attack, _attacker.Attack);
         Set(_defence, defender.Defence, _defender.Defence);
         (_attacker, _defender, _strikes) = (attacker, defender, strikes);
+        var (attack, defence) = _counted ??= (attacker.Attack, defender.Defence);
+        (_whyAttack.ByCards, _whyDefence.ByCards) = (attacker.Attack - attack, defender.Defence - defence);
         var isDeadly = defender.Defence > 0 && attacker.Attack * strikes >= defender.Defence;
         if (isDeadly && !_danger.Visible) _ = Stamp(_danger);
         _danger.Visible = isDeadly;
@@ -83,24 +80,4 @@ internal sealed class BlowRow : Node
         Add(new Text(label, 44) { Face = Face.Brush }).Centre(isLeft ? 40 : 688, label == "防" ? 42 : 44);
         Add(number).Centre(isLeft ? 116 : 608, 62);
     }
-
-    private void AddLine(float y, (float X, string Word, int Value) attack, (float X, string Word, int Value) defence) =>
-        _lines.Add((AddReason(y, attack), attack.Value, AddReason(y, defence), defence.Value));
-
-    private Node AddReason(float y, (float X, string Word, int Value) told)
-    {
-        var (x, word, value) = told;
-        var reason = _reasons.Add(new Node()).Sized(110, 40).At(x, y, 0, 0.5f).Faded(value == 0 ? 0.6f : 1);
-        reason.Add(new Text(word, 28)).At(0, 20, 0, 0.5f);
-        reason.Add(new BitmapFont(value > 0 ? $"+{value}" : value.ToString(), 42) { Color = ColorOf(value) }).At(62, 20, 0, 0.5f);
-        return reason;
-    }
-
-    private static Task Jump(Node node)
-    {
-        node.Scale = new(1.35f);
-        return node.ScaleTo(1, 0.25);
-    }
-
-    private static Color ColorOf(int value) => value > 0 ? BitmapFont.COLOR_GREEN : value < 0 ? BitmapFont.COLOR_RED : BitmapFont.COLOR_WHITE;
 }

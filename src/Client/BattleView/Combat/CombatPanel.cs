@@ -13,7 +13,7 @@ internal sealed class CombatPanel : Node
     private readonly Corner _mine, _his;
     private readonly BlowRow _myBlow = new(isMine: true), _hisBlow = new(isMine: false);
     private readonly Sprite _first = new("first_attack");
-    private readonly MessageBar _guide = new();
+    private readonly MessageBar _guide = new(widest: 510);
     private bool _isMineFirst;
 
     public CombatPanel(MgCard mine, MgCard his, bool isMineFirst)
@@ -24,11 +24,11 @@ internal sealed class CombatPanel : Node
         Add(_fields);
         _fields.Add(new Sprite("combat_field_red")).At(320, 0);
         _fields.Add(new Sprite("combat_field_blue"));
+        Add(_guide).At(Width / 2, 888);
         _his = Add(new Corner(his, isMine: false));
         _mine = Add(new Corner(mine, isMine: true));
         foreach (var row in new[] { _hisBlow, _myBlow }) Add(row).Faded(0);
         Add(_first).Faded(0);
-        Add(_guide).At(Width / 2, 888);
         PlaceMark();
         _ = PlaceRows(0);
     }

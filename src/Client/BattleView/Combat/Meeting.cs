@@ -7,6 +7,7 @@ internal sealed class ShowCombatStart : CombatShow<CombatStart>
     {
         var (mine, his) = Sides(shown);
         var (first, second) = (shown.First.Character, shown.Second.Character);
+        var isKnown = Table.Haste.IsKnown(typeof(CombatStart));
         var textures = Table.Stage!.Textures;
         // They are there when they are needed.
         _ = (mine.Card.GetCutinTexture(textures, left: true), his.Card.GetCutinTexture(textures, left: false));
@@ -15,11 +16,11 @@ internal sealed class ShowCombatStart : CombatShow<CombatStart>
             _ = Table.Music.Stop();
             Mark(first, true);
             Table.Voices.Attack(first);
-            await pace.Wait(0.45);
+            await pace.Wait(isKnown ? 0.25 : 0.45);
             Mark(second, false);
             Table.Voices.Attack(second);
             if (Battle.Combat.CombatType == CombatType.SURPRISE) _ = Surprise(second);
-            await pace.Wait(0.7);
+            await pace.Wait(isKnown ? 0.4 : 0.7);
         }
         Table.Music.Combat(mine, his);
         Table.Voices.Herald("taiketsu");
@@ -51,11 +52,12 @@ internal sealed class ShowCombatCorrects : CombatShow<CombatCorrects>
         if (Panel is not { } panel) return;
         using var pace = Table.Haste.Listen();
         var (mine, his) = Sides(shown);
+        var isKnown = Table.Haste.IsKnown(typeof(CombatCorrects));
         await panel.Explain(mine.CombatCorrect, his.CombatCorrect);
-        await pace.Wait(0.5);
+        await pace.Wait(isKnown ? 0.25 : 0.5);
         await panel.Count(pace.Wait);
         Set(shown);
-        await pace.Wait(0.9);
+        await pace.Wait(isKnown ? 0.5 : 0.9);
     }
 }
 

@@ -18,7 +18,7 @@ internal sealed class Caption : Node
     public void Show(CardInfoItems info, bool isSkillActive = true)
     {
         var isBusyo = info.Card.type == Config.CardType.BUSYO;
-        Show(!isBusyo ? info.Card.name : isSkillActive ? info.Skill : "特技なし", isSkillActive ? info.DescriptionSimple : "");
+        Show(!isBusyo ? info.Card.name : isSkillActive ? info.Heading : "特技なし", isSkillActive ? info.DescriptionSimple : "");
     }
 
     public void Show(string name, string effect) => (_name.Value, _effect.Value) = (name, effect.ReplaceLineEndings("　"));

@@ -3,13 +3,17 @@ namespace Battle.View;
 /// <summary>A card on its way from the hand to a cell or to the tray.</summary>
 internal sealed class Carrying(Table table, HandView hand)
 {
+    /// <summary>So much further sideways than up goes a finger that looks through the hand. Any other one is carrying its card away.</summary>
+    private const float Flat = 3;
+
     private HandCardView? _card;
+    private Vector2 _taken;
     private Node? _copy;
     private bool _isOut;
 
     public bool Start(Drag drag)
     {
-        (_card, _isOut) = (hand.Under(drag.Start), false);
+        (_card, _taken, _isOut) = (hand.Under(drag.Start), drag.Start, false);
         return _card != null;
     }
 
@@ -20,7 +24,10 @@ internal sealed class Carrying(Table table, HandView hand)
         {
             if (hand.IsOver(drag.Position))
             {
-                if (hand.Under(drag.Position) is { } other && other != _card) table.Select((_card = other).Card);
+                var way = drag.Position - _taken;
+                if (Math.Abs(way.X) < Flat * -way.Y || hand.Under(drag.Position) is not { } other || other == _card) return;
+                (_card, _taken) = (other, drag.Position);
+                table.Select(other.Card);
                 return;
             }
             _isOut = true;

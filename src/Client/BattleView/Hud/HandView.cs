@@ -44,15 +44,24 @@ internal sealed class HandView : Node
             if (_cards.Exists(view => view.Card == card)) continue;
             _cards.Add(Add(new HandCardView(card)).At(Width, 0));
         }
-        var step = (Width - 2 * Margin) / Math.Max(5, hand.Count);
+        var selected = isSunk ? -1 : hand.FindIndex(card => card == _table.Person.Selected);
         foreach (var view in _cards)
         {
-            var isSelected = view.Card == _table.Person.Selected && !isSunk;
+            var index = hand.IndexOf(view.Card);
             view.Refresh(_table.Person.Question, isSunk);
-            view.Go(Margin + hand.IndexOf(view.Card) * step, isSelected ? -Lifted : 0, MoveTime);
+            view.Go(PlaceOf(index, hand.Count, selected), index == selected ? -Lifted : 0, MoveTime);
         }
         var goal = isSunk ? Sunk : Raised;
         if (goal != _goal) _ = this.MoveTo(0, _goal = goal, MoveTime);
+    }
+
+    /// <summary>Many cards lie over each other; only the selected one is seen whole.</summary>
+    private static float PlaceOf(int index, int count, int selected)
+    {
+        const float whole = HandCardView.CardWidth, room = Config.SCREEN_WIDTH - 2 * Margin - whole;
+        var isOpen = selected >= 0 && selected < count - 1;
+        var step = Math.Min(whole, isOpen ? (room - whole) / Math.Max(1, count - 2) : room / Math.Max(1, count - 1));
+        return Margin + step * index + (isOpen && index > selected ? whole - step : 0);
     }
 
     /// <summary>The front card under the pointer.</summary>

@@ -6,10 +6,11 @@ internal sealed class MessageBar : Node
     private const double FadeTime = 0.2;
 
     private readonly Sprite _ground = new("message", 560, 78);
-    private readonly Text _text = new("", 25) { Align = 0.5f, Fit = 640, StrokeWidth = 2 };
+    private readonly Text _text = new("", 25) { Align = 0.5f, StrokeWidth = 2 };
 
-    public MessageBar()
+    public MessageBar(float widest = 640)
     {
+        _text.Fit = widest;
         Alpha = 0;
         Add(_ground).Centre(0, 0);
         Add(_text).Centre(0, 0);

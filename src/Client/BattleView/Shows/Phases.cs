@@ -39,21 +39,22 @@ internal sealed class ShowPhase : Show<PhaseStart>
         return Banner("戦闘");
     }
 
-    /// <summary>Scroll, weather, and a look at both. Once they have been read, a press goes on.</summary>
+    /// <summary>Scroll, weather, and a look at both: a short one when nothing is new. A press goes on at any time.</summary>
     private async Task Turn()
     {
         if (Battle.CurrentTurn > 1) Table.Music.Strategy();
         var (weather, time) = (Battle.CurrentWeather, Battle.CurrentTime);
         var banner = Overlay.Add(new TurnBanner(Battle.CurrentTurn, time, weather));
-        await banner.Open();
+        using var pace = Table.Haste.Listen();
+        await Task.WhenAny(banner.Open(), pace.Pressed);
         Sound.PlaySE("se_126");
         banner.TellWeather();
-        await banner.Later(0.2);
+        await pace.Wait(0.2);
         var sound = SoundOf(weather, Battle.BattleWeather.Previous, time);
         if (sound != null) Sound.PlaySE(sound);
-        await Pause(1.8);
+        await pace.Wait(Table.Haste.IsKnown((weather, time == TimeType.NIGHT)) ? 0.7 : 2.35);
         if (sound != null) Sound.StopSe(sound);
-        await banner.Vanish(0.5);
+        await banner.Vanish(0.3);
     }
 
     internal static string? SoundOf(WeatherType weather, WeatherType before, TimeType time) => (weather, before, time) switch
@@ -74,8 +75,8 @@ internal sealed class ShowPhase : Show<PhaseStart>
         _ = ribbon.Open(0.2);
         _ = letters.Slam();
         Sound.PlaySE("se_127");
-        await Pause(1);
-        await ribbon.Vanish(0.2);
+        await Pause(Table.Haste.IsKnown(word) ? 0.45 : 1);
+        _ = ribbon.Vanish(0.2);
     }
 
     /// <summary>The last picture stays until the player has seen enough.</summary>
@@ -109,7 +110,7 @@ internal sealed class ShowFightStart : Show<FightStart>
             sign.Scale = new(1.25f);
             _ = sign.ScaleTo(1, 0.25);
         }
-        await stage.Later(1);
+        await Pause(1);
         await stage.Vanish(0.2);
         Table.Music.Strategy();
     }

@@ -30,7 +30,7 @@ internal sealed class ShowHankei : CardShow<HankeiAnim>
         await pace.Wait(0.3);
         open.Tell(new CardInfoItems(card).DescriptionSimple);
         Table.Voices.Card(card.name_voice_ms_asset_manager?.filename);
-        await pace.Wait(2.5);
+        await pace.Wait(Table.Haste.IsKnown(card.card_number) ? 0.8 : 2.5);
         await Task.WhenAll(open.Hush(), open.MakeRoom(Battle, side));
     }
 }

@@ -33,7 +33,7 @@ internal sealed class TurnBanner : Node
 
     private Rain? Rain { get; }
 
-    /// <summary>The sky rises, the scroll opens. Ends 1.1 seconds later.</summary>
+    /// <summary>The sky rises, the scroll opens. Ends 0.75 seconds later.</summary>
     public async Task Open()
     {
         Alpha = 0;
@@ -42,10 +42,10 @@ internal sealed class TurnBanner : Node
         _ = _disc.MoveTo(440, 290, 0.5);
         _cloud.Position -= new Vector2(360, 0);
         _ = _cloud.MoveTo(-60, 300, 0.7);
-        await this.Later(0.5);
+        await this.Later(0.25);
         _roller.Visible = true;
-        _ = _roller.MoveTo(108, _roller.Position.Y, 0.6);
-        await _paper.Animate(nameof(Open), 0.6, t =>
+        _ = _roller.MoveTo(108, _roller.Position.Y, 0.5);
+        await _paper.Animate(nameof(Open), 0.5, t =>
         {
             var left = Width + (108 - Width) * t;
             (_paper.Position, _paper.Size) = (new(left, RollTop), new(Width - left, PaperHeight));

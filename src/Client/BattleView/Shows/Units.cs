@@ -75,7 +75,7 @@ internal sealed class ShowTurn : Show<UnitTurn>
         Hud.Order.SetActive(shown.Unit);
         Hud.Refresh();
         Board.Choice.Acting.Cells = shown.Seen ? BoardGrid.Of(shown.Unit.Pos) : BoardGrid.Empty;
-        return shown.Unit.PlayerType == PlayerType.PLAYER ? Task.CompletedTask : Pause(0.4);
+        return shown.Unit.PlayerType == PlayerType.PLAYER ? Task.CompletedTask : Pause(shown.Seen ? 0.4 : 0.15);
     }
 }
 

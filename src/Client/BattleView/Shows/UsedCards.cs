@@ -18,22 +18,22 @@ internal abstract class CardShow<TEvent> : Show<TEvent> where TEvent : BattleEve
     /// <param name="name">Asked for once the card has landed.</param>
     protected async Task<OpenCards> Lay(MgCard card, BattlePlayer side, Func<Sign> name, string? text, Action voice, double hold = 2.5)
     {
-        if (Table.Haste.IsKnown((card.card_number, text))) hold = Math.Min(hold, 0.8);
+        var isKnown = Table.Haste.IsKnown((card.card_number, text));
         var open = Open;
         var played = new PlayedCard(new(card), side.IsLocal);
         await open.Play(played);
         using var pace = Table.Haste.Listen();
         _ = played.Glow();
-        await pace.Wait(0.5);
+        await pace.Wait(isKnown ? 0.15 : 0.5);
         open.Tell(name(), InkOf(side));
-        await pace.Wait(0.5);
+        await pace.Wait(isKnown ? 0.15 : 0.5);
         if (text != null)
         {
             open.Tell(text);
-            await pace.Wait(0.3);
+            await pace.Wait(isKnown ? 0.15 : 0.3);
         }
         voice();
-        await pace.Wait(hold);
+        await pace.Wait(isKnown ? Math.Min(hold, 0.8) : hold);
         return open;
     }
 }

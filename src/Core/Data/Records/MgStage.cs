@@ -11,6 +11,9 @@ public sealed class MgStage : ModelBase
     [Index(7)] public string mg_stage_weather_id { get; set; } = "";
     [Index(8)] public bool online { get; set; }
     public MgStageMap mg_stage_map { get; set; } = new();
+
+    /// <summary>Made for a lesson; nobody else fights there.</summary>
+    [JsonIgnore] public bool IsLesson => name.StartsWith("チュートリアル", StringComparison.Ordinal);
 }
 
 /// <summary>The board of a stage.</summary>

@@ -13,7 +13,8 @@ public sealed class MgStage(Session session)
 
     public async Task<Model.MgStage?> GetName(string name) => (await All()).Find(stage => stage.name == name);
 
-    public async Task<Model.MgStage?> GetRandom() => OneOf(await All());
+    /// <summary>Any real battlefield.</summary>
+    public async Task<Model.MgStage?> GetRandom() => OneOf((await All()).FindAll(stage => !stage.IsLesson));
 
     /// <summary>A stage that suits two people.</summary>
     public async Task<Model.MgStage?> GetRandomOnline() => OneOf((await All()).FindAll(stage => stage.online));
