@@ -17,6 +17,9 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
     private readonly CancellationTokenSource _left = new();
     private bool _isBusy, _isLeaving;
 
+    /// <summary>Finds a friend by his game-data id: he is better known here than from his letter.</summary>
+    public Func<string, FriendData?> Find { get; init; } = _ => null;
+
     /// <summary>The player does nothing that an invitation would disturb.</summary>
     public bool IsFree => !_isBusy && !_isLeaving;
 
@@ -97,7 +100,7 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
     private async Task Answer(FriendDataSP request)
     {
         var withdrawn = mail.ExpectWithdrawal();
-        var answer = await Ask(new(request.Convert(), "に対戦を申し込まれました\n対戦しますか？", AnswerType.NORMAL, QuestionTime), withdrawn);
+        var answer = await Ask(new(FriendOf(request), "に対戦を申し込まれました\n対戦しますか？", AnswerType.NORMAL, QuestionTime), withdrawn);
         if (withdrawn.IsCancellationRequested) await screen.Tell("対戦申し込みがキャンセルされました");
         else if (answer != FriendAnswer.YES) await mail.Answer(request, RequestAnswer.NG);
         else if (await FindStage() is not { } stage) await screen.Tell(Broken);
@@ -107,6 +110,8 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
             await Prepare(request, request.token!, stage.id, isHost: false);
         }
     }
+
+    private FriendData FriendOf(FriendDataSP letter) => Find(letter.ugRootId) ?? letter.Convert();
 
     private async Task<FriendAnswer> Ask(FriendQuestion question, CancellationToken withdrawn)
     {
@@ -148,7 +153,7 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
     private async Task<(UgDeck Own, DeckData His)?> ChooseDecks(FriendDataSP friend, bool isHost)
     {
         using var over = new CancellationTokenSource();
-        var decks = new DeckSelect(screen, friend.Convert(), isHost);
+        var decks = new DeckSelect(screen, FriendOf(friend), isHost);
         screen.Show(decks, over.Token);
         try
         {

@@ -10,7 +10,7 @@ public sealed class FriendRoom(IFriendScreen screen, IPost post, MailStyle style
     private IReadOnlyList<FriendData> _friends = [];
     private TimeSpan _nextReload;
 
-    public FriendBattle Battle { get; } = new(screen, new(screen.Session, post, style));
+    public FriendBattle Battle => field ??= new(screen, new(screen.Session, post, style)) { Find = id => _friends.FirstOrDefault(friend => friend.ug_root_id == id) };
 
     /// <summary>Only those are listed who could fight now.</summary>
     public bool IsOnlineOnly { get; private set; } = true;

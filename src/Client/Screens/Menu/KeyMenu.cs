@@ -55,6 +55,7 @@ public sealed class KeyMenu(IScreen screen, IKeyMenuView view)
         var from = screen.Session.StaticVars.PrevSceneName;
         if (IsGuided) from = SceneName.TUTORIAL;
         else if (from == SceneName.BATTLE_RESULT) from = SceneName.INVASION;
+        else if (from == SceneName.FRIEND_LIST) from = SceneName.FRIEND;
         foreach (var (i, great) in Great.Index())
         {
             if (from != "" && great.Scene == from) Selected = i;

@@ -78,6 +78,11 @@ public static class Meetings
     extension(Scene scene)
     {
         /// <summary>Has the two who will fight seen over the whole screen.</summary>
-        public Task Meet(Contender enemy, Contender player) => scene.Add(new BattleStart(enemy, player, scene.Size)).Play();
+        public async Task Meet(Contender enemy, Contender player)
+        {
+            var both = scene.Add(new BattleStart(enemy, player, scene.Size));
+            using var guide = scene.IsWide ? Guide.Of(scene).Over(both, []) : null;
+            await both.Play();
+        }
     }
 }

@@ -27,6 +27,8 @@ public sealed class PackOpening : Popup<bool>
 
     private OpeningCard? Best => _cards.Where(card => card.Rarity > 0).MaxBy(card => card.Rarity);
 
+    protected override IReadOnlyList<Hint> Hints => [Hint.Choose, Hint.Ok, Hint.Back];
+
     protected override void Build()
     {
         if (Scene!.IsWide) _room = OpeningRoom.Wide;
@@ -104,8 +106,7 @@ public sealed class PackOpening : Popup<bool>
         await Delay(0.8);
         _isOver = true;
         _ = room.Add(new Text($"{Numerals[_cards.Length]}枚入手", 92, Palette.PaleGold) { Face = Face.Brush, StrokeWidth = 3 }).Centre(360, _room.TitleY).Faded(0).FadeTo(1, 0.2);
-        if (Scene!.IsWide) Guide.Of(Scene).Keys(Hint.Choose, new("詳しく見る", Key.A), new("閉じる", Key.B));
-        else room.Add(new Text("札に触れると詳しく見られます", 24) { StrokeWidth = 1.5f }).Centre(360, _room.PromptY);
+        if (!Scene!.IsWide) room.Add(new Text("札に触れると詳しく見られます", 24) { StrokeWidth = 1.5f }).Centre(360, _room.PromptY);
         room.Add(new CustomButton("閉じる", Close, "button_red", 443, 104)).At(139, _room.ButtonY);
         foreach (var card in _cards) card.OnTap(() => Look(card));
     }
