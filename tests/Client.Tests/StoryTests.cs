@@ -41,7 +41,7 @@ public sealed class StoryTests : IDisposable
         message.Tap();
         for (var i = 0; i < 20; i++) message.Advance(0.05);
         Assert.True(message.IsComplete);
-        Assert.Equal([(12, 2)], message.Colours);
+        Assert.Equal([(12, 2)], message.Colors);
     }
 
     [Fact]

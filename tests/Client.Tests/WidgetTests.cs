@@ -116,10 +116,10 @@ public sealed class WidgetTests : IDisposable
 
     [Fact]
     public void A_page_is_read_as_blocks_of_text() => Assert.Equal(
-        [new("h1", "遊び方 & 心得"), new("p", "一行目\n二行目", "a"), new("img", "", "", "/tmp/a.png"), new PageBlock("li", "こちら", "", "https://example.org/?a=1&b=2")],
+        [new("h1", "遊び方 & 心得"), new("p", "一行目\n二行目", "a"), new("img", "", "", "/a.png"), new PageBlock("li", "こちら", "", "https://example.org/?a=1&b=2")],
         PageReader.Read("""
             <head><title>x</title><style>p{}</style></head><body><h1>遊び方 &amp; 心得</h1>
             <p class="a">一行目<br>
-              二行目</p><script><p>悪い</p></script><img alt="" src="/tmp/a.png"><ul><li><a href="https://example.org/?a=1&amp;b=2">こちら</a></li></ul>
+              二行目</p><script><p>悪い</p></script><img alt="" src="/a.png"><ul><li><a href="https://example.org/?a=1&amp;b=2">こちら</a></li></ul>
             """));
 }

@@ -27,7 +27,7 @@ public sealed partial class Message
             text.Append(written, last, code.Index - last);
             last = code.Index + code.Length;
             if (code.Groups["pause"] is { Success: true } pause) _stops.Add((text.Length, double.Parse(pause.Value, CultureInfo.InvariantCulture) / 1000));
-            else if (code.Groups["colour"] is { Success: true } colour) Colours.Add((text.Length, colour.Value[0] - '0'));
+            else if (code.Groups["color"] is { Success: true } color) Colors.Add((text.Length, color.Value[0] - '0'));
             else if (code.Groups["sign"] is { Success: true } sign) text.Append(Sign(sign.Value));
             else if (code.Value == @"\N") _stops.Add((text.Length, 0));
         }
@@ -37,7 +37,7 @@ public sealed partial class Message
     public string Text { get; }
 
     /// <summary>From which sign on which colour is used.</summary>
-    public List<(int Place, int Colour)> Colours { get; } = [];
+    public List<(int Place, int Color)> Colors { get; } = [];
 
     /// <summary>How many signs are to be seen.</summary>
     public int Shown { get; private set; }
@@ -90,6 +90,6 @@ public sealed partial class Message
     }
 
     // After a backslash: a tap wait, a pause, a colour, a sound that nobody plays, or a sign that stands for itself.
-    [GeneratedRegex(@"\\(?:N|MW\[(?<pause>\d+)\]|C(?<colour>\d)|SE\d|(?<sign>u[0-9a-fA-F]{4}|.))", RegexOptions.Singleline)]
+    [GeneratedRegex(@"\\(?:N|MW\[(?<pause>\d+)\]|C(?<color>\d)|SE\d|(?<sign>u[0-9a-fA-F]{4}|.))", RegexOptions.Singleline)]
     private static partial Regex Code();
 }

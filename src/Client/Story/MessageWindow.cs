@@ -27,14 +27,14 @@ public sealed class MessageWindow : Node
     }
 
     /// <summary>The colours that the codes of a message call by number; black until a story sets them.</summary>
-    public Dictionary<int, Color> Colours { get; } = [];
+    public Dictionary<int, Color> Colors { get; } = [];
 
     public string Speaker { get; private set; } = "";
 
     public Message Message { get; private set; } = new("");
 
     /// <summary>A colour as stories write it: #rrggbb.</summary>
-    public static Color ColourOf(string text)
+    public static Color ColorOf(string text)
     {
         var bits = int.Parse(text.TrimStart('#'), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
         return new(bits >> 16 & 255, bits >> 8 & 255, bits & 255);
@@ -69,9 +69,9 @@ public sealed class MessageWindow : Node
         {
             foreach (var line in LineBreaker.Break(paragraph, Width - 100, ruler.WidthOf))
             {
-                foreach (var (at, length, colour) in Runs(message, start, line.Length))
+                foreach (var (at, length, color) in Runs(message, start, line.Length))
                 {
-                    var piece = _lines.Add(new Text("", TextSize, colour)).At(ruler.WidthOf(message.Text[start..at]), y);
+                    var piece = _lines.Add(new Text("", TextSize, color)).At(ruler.WidthOf(message.Text[start..at]), y);
                     _pieces.Add((piece, at, message.Text.Substring(at, length)));
                 }
                 start += line.Length;
@@ -83,19 +83,19 @@ public sealed class MessageWindow : Node
     }
 
     /// <summary>The parts of a line that have one colour each.</summary>
-    private IEnumerable<(int At, int Length, Color Colour)> Runs(Message message, int start, int length)
+    private IEnumerable<(int At, int Length, Color Color)> Runs(Message message, int start, int length)
     {
-        var colour = message.Colours.LastOrDefault(change => change.Place <= start, (Place: 0, Colour: -1)).Colour;
-        foreach (var change in message.Colours.Where(change => change.Place > start && change.Place < start + length))
+        var color = message.Colors.LastOrDefault(change => change.Place <= start, (Place: 0, Color: -1)).Color;
+        foreach (var change in message.Colors.Where(change => change.Place > start && change.Place < start + length))
         {
-            yield return (start, change.Place - start, Ink(colour));
+            yield return (start, change.Place - start, Ink(color));
             length -= change.Place - start;
-            (start, colour) = change;
+            (start, color) = change;
         }
-        yield return (start, length, Ink(colour));
+        yield return (start, length, Ink(color));
     }
 
-    private Color Ink(int colour) => colour < 0 ? Plain : Colours.GetValueOrDefault(colour, Color.Black);
+    private Color Ink(int color) => color < 0 ? Plain : Colors.GetValueOrDefault(color, Color.Black);
 
     private bool Follow()
     {

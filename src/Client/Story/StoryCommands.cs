@@ -28,7 +28,7 @@ internal sealed class StoryCommands
             ["STOP_BGM"] = (_ => Music(""), false),
             ["PLAY_SE"] = (row => Effect(row.Param1, cue => Sound.PlaySE(cue)), false),
             ["STOP_SE"] = (row => Effect(row.Param1, Sound.StopSe), false),
-            ["MSG_COLOR"] = (row => _player.Window.Colours[int.Parse(row.Param1, CultureInfo.InvariantCulture)] = MessageWindow.ColourOf(row.Param2), false),
+            ["MSG_COLOR"] = (row => _player.Window.Colors[int.Parse(row.Param1, CultureInfo.InvariantCulture)] = MessageWindow.ColorOf(row.Param2), false),
             ["MSG_ON"] = (_ => _player.Window.Visible = true, false),
             ["MSG_OFF"] = (_ => _player.Window.Visible = false, false),
             ["MSG"] = (row => _player.Say(row.Name, row.Message, row.Param2), true),

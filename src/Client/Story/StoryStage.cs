@@ -95,7 +95,7 @@ public sealed class StoryStage : Node
     public bool Effect(string number, double seconds)
     {
         if (Shakes.TryGetValue(number, out var shake)) Shake(shake.Limit * Height, shake.Way * Height, seconds);
-        else if (Flashes.TryGetValue(number, out var colour)) _ = Flash(colour, seconds);
+        else if (Flashes.TryGetValue(number, out var color)) _ = Flash(color, seconds);
         else return false;
         return true;
     }
@@ -110,10 +110,10 @@ public sealed class StoryStage : Node
         }, Eases.Linear);
     }
 
-    private async Task Flash(Color colour, double seconds)
+    private async Task Flash(Color color, double seconds)
     {
         if (seconds <= 0) return;
-        var flash = Add(new Box(Width, Height, colour));
+        var flash = Add(new Box(Width, Height, color));
         await flash.FadeTo(0, seconds, Eases.Linear);
         flash.Remove();
     }

@@ -77,6 +77,30 @@ public sealed class TitleTests : IDisposable
         Assert.True(File.Exists(Path.Combine(folder, Config.USER_FILE)));
     });
 
+    [Fact]
+    public void After_a_failure_the_title_takes_the_next_tap()
+    {
+        using var game = new Game();
+        game.Play(async () =>
+        {
+            var session = game.Stage.Session;
+            // Nothing can be kept aside under a name that a folder has.
+            Directory.CreateDirectory(Path.Combine(session.Files.GetDataPath(), Config.USER_FILE + ".old"));
+            await session.Files.Save(Config.USER_FILE, [1]);
+            var title = await game.Open(SceneName.TITLE);
+            for (var i = 0; i < 2; i++)
+            {
+                await game.Loop.Delay(2);
+                (session.StaticVars.IsBootError, session.StaticVars.IsAccountUnknown) = (false, true);
+                await game.Tap(360, 900);
+                await game.Loop.Delay(0.5);
+                Assert.Single(title.Children.OfType<Confirm>());
+                game.Input.Press(Key.Left);
+                game.Input.Press(Key.A);
+            }
+        });
+    }
+
     private Transfer Transfer() => new(_screen, page =>
     {
         _visited.Add(page);

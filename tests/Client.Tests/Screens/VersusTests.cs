@@ -92,7 +92,12 @@ public sealed class VersusTests : IDisposable
             new MatchingResult { id = id, matchingId = token, map = map, host = true, name = "小次郎", general = "GU-01", rank = 2, deckNumber = 6 })), retain: false));
         var model = new MatchingModel(_screen, _post);
         await model.Load();
-        await model.Search(1, Meet);
+        await model.Search(1, (enemy, player) =>
+        {
+            Assert.True(_screen.IsLocked);
+            return Meet(enemy, player);
+        });
+        Assert.False(_screen.IsLocked);
         Assert.Equal((end, end == Phase.NONE), (model.State, _screen.Went is [SceneName.BATTLE]));
         Assert.Equal([MqttTopic.MatchingAdd, MqttTopic.MatchingReset], _post.Sent.Where(topic => topic != "root"));
         if (end != Phase.NONE) return;

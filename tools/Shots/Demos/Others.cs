@@ -19,7 +19,7 @@ internal sealed class Others : Scene
     {
         Add(new Sprite("table"));
         var camps = Add(new StartColor()).At(0, 60);
-        Start(async () => { while (true) await camps.Choose(); });
+        camps.Chosen += () => { };
         var notice = Add(new Notification()).At(40, 500);
         var koban = Add(new BitmapFont("0", 80)).Centre(360, 640);
         Add(new CustomButton("数える", async () =>

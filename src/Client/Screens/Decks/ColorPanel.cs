@@ -25,6 +25,7 @@ internal sealed class ColorPanel : Node
         Add(new Box(720, 206, Palette.Ink)).At(0, 1074);
         Add(_plate).At(628, 136);
         Add(_standards).At(0, 640);
+        _standards.Chosen += Show;
         Add(_slip).At(24, 980);
         _slip.Add(_text).At(30, 14);
         _button = Add(new CustomButton("この色で組む", Submit, "button_red", 443, 112)).At(139, 1148);
@@ -39,14 +40,6 @@ internal sealed class ColorPanel : Node
         _warlord.Clear();
         Show();
         _ = this.ShowAnimation(0.2);
-        _ = Stage!.Run(async () =>
-        {
-            while (Visible)
-            {
-                await _standards.Choose();
-                Show();
-            }
-        });
     }
 
     public void Close()

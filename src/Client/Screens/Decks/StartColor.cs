@@ -6,7 +6,6 @@ public sealed class StartColor : Node
     private const float Lift = 36;
 
     private readonly Sprite[] _standards;
-    private TaskCompletionSource<int>? _choice;
 
     public StartColor(float width = Config.SCREEN_WIDTH)
     {
@@ -30,20 +29,15 @@ public sealed class StartColor : Node
         }
     }
 
-    /// <summary>Ends with the player's choice. Until the next call no other is taken.</summary>
-    public async Task<int> Choose()
-    {
-        _choice = new();
-        using var gone = Lifetime.Register(() => _choice?.TrySetCanceled(Lifetime));
-        return await _choice.Task;
-    }
+    /// <summary>The player has touched a standard. Without a listener touches do nothing.</summary>
+    public event Action? Chosen;
 
     private void Choose(int clan)
     {
-        if (_choice is not { Task.IsCompleted: false } choice) return;
+        if (Chosen is null) return;
         Stage!.Sound.PlaySE(Config.SE.ADD);
         Stage.Session.StaticVars.CreateDeck = true;
         CurrentSelect = clan;
-        choice.SetResult(clan);
+        Chosen();
     }
 }

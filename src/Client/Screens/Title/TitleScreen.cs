@@ -111,8 +111,14 @@ public abstract class TitleScreen : Screen
     {
         if (!_isOpen) return;
         _isOpen = false;
-        await work();
-        if (!Scenes.IsChangeScene) Open();
+        try
+        {
+            await work();
+        }
+        finally
+        {
+            if (Stage != null && !Scenes.IsChangeScene) Open();
+        }
     }
 
     /// <summary>Waits until the player has come back from his browser, or says so.</summary>
@@ -126,8 +132,8 @@ public abstract class TitleScreen : Screen
 
         async Task Return()
         {
-            while (Stage!.IsInFront) await Delay(0.1);
-            while (!Stage.IsInFront) await Delay(0.1);
+            while (Stage!.IsInFront && away.Stage != null) await Delay(0.1);
+            while (!Stage!.IsInFront && away.Stage != null) await Delay(0.1);
         }
     }
 }

@@ -66,6 +66,8 @@ public sealed class MatchingModel(IScreen screen, IPost post)
             deckNumber = deck.number, general = deck.mg_card_id_general, rank = Record.Class!.class_number, rankType = rankType,
         });
         if (await Find(request) is not { } found) return;
+        // The opponent is on his way to the battle: nothing leads away from here any more.
+        using var noInput = screen.Lock();
         await Session.Loop.Delay(FoundTime);
         Enter(Phase.NONE);
         var own = new Contender(Services.SaveData.Account.name, Decks.Current.General, Icon.GetOnlineRankBig(Record.Class.class_number),
