@@ -116,7 +116,8 @@ internal sealed class OrderStrip : Node
         {
             _frame.Name = Unit.PlayerType == PlayerType.PLAYER ? "order_blue" : "order_red";
             IsDone |= Unit.IsDead;
-            (_face.Visible, _unknown.Visible) = (Unit.IsVisible, !Unit.IsVisible);
+            var isKnown = Unit.IsVisible || Unit.IsDead && _card != "";
+            (_face.Visible, _unknown.Visible) = (isKnown, !isKnown);
             if (!Unit.IsVisible || _card == Unit.CardNumber) return;
             _card = Unit.CardNumber;
             _ = _face.Show(Unit.Card.GetIconSprite(Stage!.Textures));

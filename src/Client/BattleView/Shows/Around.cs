@@ -85,13 +85,11 @@ internal sealed class ShowMorale : Show<MoraleEffect>
 /// <summary>Why the local person can't choose now.</summary>
 internal sealed class ShowNotice : Show<Notice>
 {
-    private const double Time = 1.6;
-
     protected override async Task Play(Notice shown)
     {
         if (!shown.Player.IsLocal) return;
         Table.Message.Show(shown.Text);
-        await Pause(Time);
+        await Pause(Table.Haste.IsKnown(shown.Text) ? 0.5 : 1.6);
         Table.Message.Show("");
     }
 }
