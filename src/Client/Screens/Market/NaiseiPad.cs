@@ -1,3 +1,4 @@
+using Cards;
 using Model;
 
 namespace Screens.Market;
@@ -13,6 +14,8 @@ public sealed class NaiseiPad : WideScreen, INaiseiView, ISpotlight
     private readonly Purse _purse = Purse.Wide();
     private readonly KobanNote _note = new();
     private readonly Notification _notification = new(860);
+    /// <summary>The player's favourite keeps the place of the shelf.</summary>
+    private readonly Node _favorite = new();
     private MenuColumn _column = new();
     private Shelf? _shelf;
 
@@ -27,6 +30,9 @@ public sealed class NaiseiPad : WideScreen, INaiseiView, ISpotlight
         await Shop.Load();
         await Shop.Open();
         Lay("内政", "wide_evening");
+        if (Session.Services.MgCard.GetMgCard(Session.Services.SaveData.Account.ug_root.favorite) is { } favorite)
+            _favorite.Add(new HangingScroll(favorite)).Centre(1500, 500);
+        Add(_favorite);
         Add(new Box(640, 2, Palette.Gold)).At(MenuLeft, 716);
         Add(_note).At(166, 744);
         Add(_purse);
@@ -50,6 +56,7 @@ public sealed class NaiseiPad : WideScreen, INaiseiView, ISpotlight
             _column.Buttons[_menu.Selected].Look = ButtonLook.Focus;
             _shelf!.Show(_menu.SelectedGood);
         }
+        _ = _favorite.FadeTo(_menu.IsAtShelf ? 0 : 1, SlideTime);
         _note.Value = _menu.Phase == NaiseiPhase.SHOP ? Shop.Packs.ElementAtOrDefault(_menu.SelectedGood)?.description ?? "" : _menu.Entries[_menu.Selected].Note;
         Guide.Keys(Hint.ChooseDown, _menu.IsAtShelf ? new("買う", Key.A) : Hint.Ok, Hint.Back, new("小判の内訳", Key.X));
     }
@@ -65,6 +72,7 @@ public sealed class NaiseiPad : WideScreen, INaiseiView, ISpotlight
     Task INaiseiView.ShowShelf()
     {
         Guide.Point(null);
+        _ = _favorite.FadeTo(0, SlideTime);
         _shelf = Add(_menu.Phase == NaiseiPhase.SHOP ? Shelf.Of(Shop.Packs, Stage!.Textures) : Shelf.Of(Shop.Products));
         return _shelf.At(ShelfLeft + MenuWay, ShelfTop).MoveTo(ShelfLeft, ShelfTop, SlideTime);
     }

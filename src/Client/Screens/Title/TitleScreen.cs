@@ -23,7 +23,9 @@ public abstract class TitleScreen : Screen
         _press.Add(new Text(IsWide ? "ボタンを押してはじめる" : "タップしてはじめる", 40) { StrokeWidth = 3 }).Centre(310, 85);
         Add(_press).Centre(Width / 2, Height - 130).Faded(0);
         Add(new Text(Config.VERSION, 22) { StrokeWidth = 2 }).At(Width - 20, Height - 18, 1, 1);
-        Add(_id).At(20, Height - 18, 0, 1);
+        // The lower left corner of a wide screen belongs to the keys.
+        if (IsWide) Add(_id).At(Width - 20, Height - 50, 1, 1);
+        else Add(_id).At(20, Height - 18, 0, 1);
         ShowId();
         this.OnTap(Tap);
         Add(new CustomButton("品書き", OpenMenu, width: 150, height: 64)).At(Width - 174, 16);
