@@ -18,7 +18,7 @@ public class BuiltInSheetTests
         ["Battle/card"] =
         [
             "card-common", "card-uncommon", "card-rare", "card-legend", "soldier_principal", "soldier_general", "soldier_feudalluck", "soldier_equestrian", "soldier_bow",
-            "soldier_gun", "soldier_priest", "soldier_servant", "soldier_ninja", "card-icon_hankei", "card-icon_keiryaku", "Card-number_0", "card-number_plus", "card-number_minus",
+            "soldier_gun", "soldier_priest", "soldier_servant", "soldier_ninja", "card-icon_hankei", "card-icon_keiryaku", "card-number_plus", "card-number_minus",
             .. Numbered("card-number_{0}_up", 20, 0), .. Numbered("card-number_{0}_down", 20, 0),
         ],
         ["Battle/battle"] =
@@ -44,7 +44,7 @@ public class BuiltInSheetTests
         ["icons"] =
         [
             .. Numbered("online_menu_lank_{0:D2}", 10), .. Numbered("online_menu_lank_{0:D2}big", 10), .. Numbered("invasion_menu_lank_{0:D2}", 10),
-            .. Numbered("invasion_menu_lank_{0:D2}big", 10), .. Numbered("deck_edit_{0}", 12), .. Numbered("deck_edit_{0}unused", 12), .. Numbered("deck_edit2_number_{0}", 4),
+            .. Numbered("invasion_menu_lank_{0:D2}big", 10), .. Numbered("deck_edit_{0}", 12), .. Numbered("deck_edit_{0}unused", 12),
         ],
         ["deck_list"] = ["deck_edit_unused", .. ColourWords.Select(colour => $"deck_edit_{colour}")],
         ["kaihatsu_village"] = Numbered("village0{0}", 4),

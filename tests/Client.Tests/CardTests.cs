@@ -44,20 +44,6 @@ public sealed class CardTests : IDisposable
     }
 
     [Fact]
-    public void The_other_player_sees_a_card_as_it_is()
-    {
-        var items = new CardInfoItems(General(), isTaisyo: true);
-        items.SetParams(1, 2, 3);
-        var copy = CardInfoItems.Deserialize(items.Serialize(), number => number == "GR-01" ? General() : null)!;
-        Assert.Equivalent(items, copy);
-        Assert.Null(CardInfoItems.Deserialize(new() { card = "GR-99" }, _ => null));
-
-        var order = new CardInfoItems(Messenger);
-        order.UpdateDenreiCost(1);
-        Assert.Equal(3, CardInfoItems.Deserialize(order.Serialize(), _ => Messenger)!.DenreiCost);
-    }
-
-    [Fact]
     public void Changed_values_are_green_above_and_red_below_the_printed_ones() => _game.Play(async () =>
     {
         var view = (await _game.Open()).Add(new CardInfo(400));

@@ -15,13 +15,8 @@ public class CommonsTests
     public void A_size_has_one_decimal_at_most(long bytes, string text) => Assert.Equal(text, Commons.Unit(bytes));
 
     [Fact]
-    public void Dates_and_numbers_look_the_same_on_every_machine()
-    {
-        Assert.Equal("2025/03/09", Commons.ToDateFormat("2025-03-09 23:59:59", "yyyy/MM/dd"));
-        Assert.Equal("2025/03/09", Commons.ToDateFormat("2025-03-09", "yyyy/MM/dd"));
+    public void Numbers_look_the_same_on_every_machine() =>
         Assert.Equal(("1,234,567", "-1,234", "0"), (Commons.ToCommaNumber(1_234_567), Commons.ToCommaNumber(-1234), Commons.ToCommaNumber(0)));
-        Assert.Equal((true, true, false), ("GW-12-2".EqualCard("GW-12"), "GW-12".EqualCard("GW-12"), "GW-120".EqualCard("GW-12")));
-    }
 
     [Theory]
     [InlineData(" 蒼い空\n", "蒼い空")]

@@ -1,32 +1,58 @@
-using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Shots;
 
-/// <summary>How long pictures take to draw, and what the whole costs the machine.</summary>
-internal sealed class FrameMeter
+/// <summary>
+/// What the frames cost, in processor time: the window's own thread and a fourth of what all others do for it. That is how long a frame takes
+/// on a machine with four cores, no graphics card and nothing else to do, however busy this one is.
+/// </summary>
+internal sealed class FrameMeter : IDisposable
 {
-    private readonly List<double> _drawn = [];
-    private readonly long _start = Stopwatch.GetTimestamp();
-    private readonly TimeSpan _cpu = Environment.CpuUsage.TotalTime;
-    private int _still, _batches;
+    private const int Cores = 4, OfProcess = 2, OfThread = 3;
 
+    private readonly App _app;
+    private readonly List<double> _drawn = [];
+    private readonly TimeSpan _start;
+    private readonly double _cpu = Cpu(OfProcess);
+    private (double Own, double All) _last;
+    private int _still;
+
+    /// <summary>To be made on the window's thread.</summary>
     public FrameMeter(App app)
     {
-        app.Window.Framed += time =>
-        {
-            if (time is { } t) _drawn.Add(t.TotalMilliseconds);
-            else _still++;
-            _batches = app.Window.Batches;
-        };
+        (_app, _start, _last) = (app, app.Session.Loop.Now, (Cpu(OfThread), _cpu));
+        app.Window.Framed += Count;
     }
 
-    public string Report()
+    public double Median => _drawn.Count == 0 ? 0 : _drawn.Order().ElementAt(_drawn.Count / 2);
+    public double Slowest => _drawn.DefaultIfEmpty().Max();
+
+    /// <summary>Of one core, in percent of the time that has passed in the game.</summary>
+    public double Share => (Cpu(OfProcess) - _cpu) / (_app.Session.Loop.Now - _start).TotalMilliseconds * 100;
+
+    public string Report() => FormattableString.Invariant(
+        $"frames: {_drawn.Count} drawn, {_still} still, median {Median:0.0} ms, {_drawn.Count(time => time > 16)} over 16 ms, {_drawn.Count(time => time > 33)} over 33 ms, slowest {Slowest:0.0} ms, {_app.Window.Batches} batches, {Share:0} % of a core, {Environment.WorkingSet / 1e6:0} MB");
+
+    public void Dispose() => _app.Window.Framed -= Count;
+
+    private void Count(bool isDrawn)
     {
-        if (_drawn.Count == 0) return "frames: none";
-        var times = _drawn.Order().ToArray();
-        // On a machine that does other work as well this tells more than the time that has passed.
-        var cpu = Environment.CpuUsage.TotalTime - _cpu;
-        return FormattableString.Invariant(
-            $"frames: {times.Length} drawn, {_still} still, median {times[times.Length / 2]:0.0} ms, 99% {times[times.Length * 99 / 100]:0.0} ms, {_batches} batches, {cpu / Stopwatch.GetElapsedTime(_start) * 100:0} % of a core, {cpu.TotalMilliseconds / times.Length:0.0} ms of it for each drawn");
+        var (own, all) = (Cpu(OfThread), Cpu(OfProcess));
+        if (isDrawn) _drawn.Add(own - _last.Own + (all - _last.All - own + _last.Own) / Cores);
+        else _still++;
+        _last = (own, all);
+    }
+
+    private static double Cpu(int clock)
+    {
+        clock_gettime(clock, out var time);
+        return time.Seconds * 1e3 + time.Nanoseconds / 1e6;
+    }
+
+    [DllImport("libc")] private static extern int clock_gettime(int clock, out Time time);
+
+    private struct Time
+    {
+        public long Seconds, Nanoseconds;
     }
 }

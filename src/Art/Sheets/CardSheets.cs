@@ -126,7 +126,6 @@ static class CardSheets
             sheet.Add($"card-number_{n}_down", n > 9 ? 76 : 48, 60, c => Number(c, $"{value}", new(0xf4, 0x3c, 0x2c)));
         }
         return sheet
-            .Add("Card-number_0", 48, 60, c => Number(c, "0", Palette.Washi))
             .Add("card-number_plus", 40, 60, c => Number(c, "＋", new(0x8c, 0xf0, 0x2c)))
             .Add("card-number_minus", 40, 60, c => Number(c, "－", new(0xf4, 0x3c, 0x2c)));
     }

@@ -27,11 +27,6 @@ static class MenuSheets
             sheet.Add($"deck_edit_{n}", 64, 64, c => DeckNumber(c, text, Palette.Gold, Palette.Washi))
                 .Add($"deck_edit_{n}unused", 64, 64, c => DeckNumber(c, text, Palette.DarkGold, new(0xb0, 0xa8, 0x9c)));
         }
-        for (var page = 1; page <= 4; page++)
-        {
-            var text = $"{page}";
-            sheet.Add($"deck_edit2_number_{page}", 120, 120, c => Title.Gild(c, text, 60, 60, 100, Palette.Sumi));
-        }
         return sheet;
     }
 

@@ -15,8 +15,7 @@ static class PackSheet
         .Add("leaf_burst", 800, 860, Burst)
         .Add("rays", 720, 720, Rays)
         .Add("seam", 560, 330, Seam)
-        .Add("aura", 128, 128, c => c.Fill(RoundRect(new(36, 36, 92, 92), 8), SKColors.White, 15), new Slice(50))
-        .Add("glint", 96, 96, Glint);
+        .Add("aura", 128, 128, c => c.Fill(RoundRect(new(36, 36, 92, 92), 8), SKColors.White, 15), new Slice(50));
 
     /// <summary>One back for all cards: nobody can tell what lies under it.</summary>
     private static void Back(SKCanvas c)
@@ -85,11 +84,5 @@ static class PackSheet
         }
         c.Fill(Box(30, 308, 530, 322), new SKColor(0xff, 0xd0, 0x70), 8);
         c.Fill(Box(38, 313, 522, 318), SKColors.White, 1);
-    }
-
-    private static void Glint(SKCanvas c)
-    {
-        c.Fill(Circle(48, 48, 14), new SKColor(0xff, 0xe0, 0xa0, 150), 9);
-        c.Fill(Svg("M48 2Q50 46 94 48Q50 50 48 94Q46 50 2 48Q46 46 48 2Z"), SKColors.White);
     }
 }

@@ -20,8 +20,6 @@ static class UiSheet
         .Add("tab_selected", 160, 64, c => Tab(c, selected: true), new Slice(24, 24, 24, 12))
         .Add("text_field", 120, 64, TextField, new Slice(18))
         .Add("slider_knob", 56, 56, Knob)
-        .Add("check", 48, 48, TickBox)
-        .Add("check_on", 48, 48, CheckOn)
         .Add("badge", 44, 44, Badge)
         .Add("arrow_left", 64, 80, c => Arrow(c, left: true))
         .Add("arrow_right", 64, 80, c => Arrow(c, left: false))
@@ -32,7 +30,6 @@ static class UiSheet
         .Add("shadow", 96, 96, c => c.Fill(RoundRect(new(24, 24, 72, 72), 8), Palette.Sumi.Fade(.75f), 9), new Slice(40))
         .Add("loading", 160, 160, Tomoe)
         .Add("seal", 96, 96, Seal)
-        .Add("scroll", 240, 120, Scroll, new Slice(44, 30))
         .Add("plate", 240, 56, Plate, new Slice(48, 24))
         .Add("ribbon", 320, 72, Ribbon, new Slice(70, 34));
 
@@ -138,22 +135,6 @@ static class UiSheet
         Mon.Draw(c, Mon.Kind.Plum, 28, 27, 13, Palette.PaleGold);
     }
 
-    private static void TickBox(SKCanvas c)
-    {
-        using var body = RoundRect(new(4, 4, 44, 44), 5);
-        c.Fill(body, Stuff.Paper);
-        c.Within(body, () => c.Line(body, 8, Palette.Sumi.Fade(.5f), 3));
-        c.Line(body, 2.6f, Stuff.GoldLeaf);
-        c.Line(RoundRect(new(2.5f, 2.5f, 45.5f, 45.5f), 6), 1.4f, Palette.Sumi);
-    }
-
-    private static void CheckOn(SKCanvas c)
-    {
-        TickBox(c);
-        using var tick = Svg("M12 24Q18 28 21 36Q27 18 40 9");
-        c.Fill(Brush.Taper(tick, 8, .5f), Palette.Vermilion);
-    }
-
     private static void Badge(SKCanvas c)
     {
         c.Fill(Circle(22, 23.5f, 19), Palette.Sumi.Fade(.7f), 2);
@@ -222,21 +203,6 @@ static class UiSheet
         using var bare = RoundRect(new(10, 10, 86, 86), 6);
         c.Line(bare, 1.2f, Palette.Washi.Fade(.8f));
         c.Within(body, () => Brush.Splash(c, 48, 48, 60, 160, Palette.Vermilion.Shade(-.2f).Fade(.6f), 8));
-    }
-
-    /// <summary>An opened letter scroll with wooden rollers left and right.</summary>
-    private static void Scroll(SKCanvas c)
-    {
-        c.Fill(Box(16, 10, 224, 114), Palette.Sumi.Fade(.5f), 4);
-        c.Fill(Box(14, 8, 226, 110), Stuff.Paper);
-        c.Fill(Box(14, 8, 226, 20), Down(8, 20, Palette.Indigo, Palette.Indigo.Shade(.15f)));
-        c.Fill(Box(14, 98, 226, 110), Down(98, 110, Palette.Indigo.Shade(.1f), Palette.Indigo));
-        foreach (var y in new[] { 21f, 96f }) c.Fill(Box(14, y, 226, y + 1.6f), Stuff.GoldLeaf);
-        foreach (var x in new[] { 4f, 216f })
-        {
-            c.Fill(RoundRect(new(x, 1, x + 20, 117), 4), Across(x, x + 20, new(0x2a, 0x14, 0x0e), new(0x8c, 0x3a, 0x26), new(0x4a, 0x1c, 0x14), new(0x1a, 0x0c, 0x09)));
-            foreach (var y in new[] { 0f, 109f }) c.Fill(RoundRect(new(x - 1, y + 1, x + 21, y + 10), 3), Stuff.GoldLeaf);
-        }
     }
 
     private static void Plate(SKCanvas c)

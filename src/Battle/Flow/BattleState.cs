@@ -29,15 +29,6 @@ public static class BattleState
         return lines;
     }
 
-    /// <summary>One number for all of it, the same on every machine.</summary>
-    public static ulong Hash(Battle battle)
-    {
-        var hash = 14695981039346656037;
-        foreach (var line in Lines(battle))
-            foreach (var letter in line) hash = (hash ^ letter) * 1099511628211;
-        return hash;
-    }
-
     private static string Unit(BattleCharacter? unit) => unit == null
         ? ""
         : $"{unit} side {unit.Player.Index} of {unit.Owner.Index} {unit.Token} action {unit.Action}/{unit.MaxAction} power {unit.Power} life {unit.Life}/{unit.MaxLife} " +

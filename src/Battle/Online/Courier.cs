@@ -91,12 +91,6 @@ internal sealed class Courier(MainLoop loop, MqttManager broker, NetworkManager 
         return result;
     }
 
-    public Task Hear(BattleTopic topic) => Hear(topic, message =>
-    {
-        CheckSuccess(message);
-        return true;
-    });
-
     /// <summary>Signs of life go out under one name for the whole battle, and don't wait for a reader.</summary>
     public Action Pulse(BattleTopic topic, string text)
     {

@@ -21,7 +21,7 @@ public sealed class DeckSortSP : Node
         _button = Add(new CustomButton("", Open, width: width, height: height));
     }
 
-    public event Action? OnOpen, OnClose;
+    public event Action? OnClose;
 
     public bool IsEnable { get => _button.IsEnable; set => _button.IsEnable = value; }
 
@@ -36,7 +36,6 @@ public sealed class DeckSortSP : Node
 
     private async Task Open()
     {
-        OnOpen?.Invoke();
         await new Window().Show(Scene!);
         SetSortText();
         OnClose?.Invoke();

@@ -46,8 +46,8 @@ public sealed class GameWindow : Game
     /// <summary>Called when a picture is complete, before it is shown.</summary>
     public event Action? Drawn;
 
-    /// <summary>Called after each frame: how long its picture took until it was on the display, or nothing when there was no need for one.</summary>
-    public event Action<TimeSpan?>? Framed;
+    /// <summary>Called after each frame: whether there was need for a new picture.</summary>
+    public event Action<bool>? Framed;
 
     public int Batches => _canvas?.Batches ?? 0;
 
@@ -87,7 +87,7 @@ public sealed class GameWindow : Game
         _stage.Loop.Frame();
         if (_stage.Changed || Stopwatch.GetElapsedTime(_lastDrawn) > LongestStill) return;
         SuppressDraw();
-        Framed?.Invoke(null);
+        Framed?.Invoke(false);
     }
 
     protected override void Draw(GameTime gameTime)
@@ -101,7 +101,7 @@ public sealed class GameWindow : Game
     protected override void EndDraw()
     {
         base.EndDraw();
-        Framed?.Invoke(Stopwatch.GetElapsedTime(_lastDrawn));
+        Framed?.Invoke(true);
     }
 
     /// <summary>Writes the next picture on the window as PNG.</summary>

@@ -94,18 +94,4 @@ public abstract class Scene : Node
 
     internal Vector2 FromWindow(Vector2 pixel) =>
         Matrix3x2.Invert(Matrix, out var back) ? Vector2.Transform(pixel, back) : pixel;
-
-    /// <summary>The front node of a kind under a point of the scene, whether it takes touches or not.</summary>
-    public T? NodeAt<T>(Vector2 point) where T : Node => NodeAt<T>(this, point);
-
-    private static T? NodeAt<T>(Node node, Vector2 point) where T : Node
-    {
-        if (!node.Visible) return null;
-        for (var i = node.Children.Count - 1; i >= 0; i--)
-        {
-            var child = node.Children[i];
-            if (Matrix3x2.Invert(child.Matrix, out var back) && NodeAt<T>(child, Vector2.Transform(point, back)) is { } found) return found;
-        }
-        return node is T hit && new Rect(default, node.Size).Contains(point) ? hit : null;
-    }
 }

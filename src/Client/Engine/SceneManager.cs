@@ -34,7 +34,6 @@ public sealed class SceneManager
 
     public string CurrentSceneName { get; private set; } = "";
     public bool IsChangeScene { get; private set; }
-    public bool IsFade { get; private set; }
     public bool IsLoading { get; private set; }
     public bool IsError { get; private set; }
     public IEnumerable<string> Known => _known.Keys;
@@ -190,7 +189,6 @@ public sealed class SceneManager
     {
         if (!scene.Fades) return;
         using var noInput = _stage.Input.Lock();
-        IsFade = true;
         var (from, to) = show ? (0, 1) : (1, 0);
         var fader = new Fader(scene.Size);
         try
@@ -208,7 +206,6 @@ public sealed class SceneManager
         }
         finally
         {
-            IsFade = false;
             if (show) fader.Remove();
         }
     }

@@ -17,9 +17,6 @@ public abstract class Dialog<T> : Popup<T>
     /// <summary>The text may change while the dialog is shown.</summary>
     public string Text { get => _text.Value; set => _text.Value = value; }
 
-    /// <summary>Where the lines of the text stand: 0 left, 0.5 in the middle, 1 right.</summary>
-    public float TextAlign { get => _text.Align; set => _text.Align = value; }
-
     /// <summary>The room below the text that the dialog's buttons need.</summary>
     protected abstract float Footer { get; }
 

@@ -8,7 +8,6 @@ public static class Icon
     public static string GetInvasionRank(int rank) => $"invasion_menu_lank_{rank:D2}";
     public static string GetInvasionRankBig(int rank) => $"invasion_menu_lank_{rank:D2}big";
     public static string GetDeckNumber(int number, bool isUnused) => $"deck_edit_{number}{(isUnused ? "unused" : "")}";
-    public static string GetDeckNumberBg(string page) => $"deck_edit2_number_{page}";
 
     /// <summary>The sprite of which there is one for each colour of cards.</summary>
     public static string GetColored(string name, string colorId) => $"{name}_{Colors.GetValueOrDefault(colorId, "white")}";

@@ -14,8 +14,6 @@ public sealed class Notification : Node
         _text = Add(new Text("", 28) { Fit = width - 160, StrokeWidth = 1.5f }).Centre(width / 2, 34);
     }
 
-    public bool IsShow => Visible;
-
     public void Show(string text)
     {
         _text.Value = text;

@@ -35,7 +35,6 @@ public sealed class TextField : Node, ITypist
             field = value;
             _position = Stage?.Input.Focus == this ? Math.Min(_position, value.Length) : value.Length;
             Show();
-            Changed?.Invoke(value);
         }
     } = "";
 
@@ -45,7 +44,6 @@ public sealed class TextField : Node, ITypist
     /// <summary>What may be written; by default everything.</summary>
     public Func<char, bool> Allows { get; set; } = _ => true;
 
-    public event Action<string>? Changed;
     /// <summary>Enter was pressed.</summary>
     public event Action? Entering;
     /// <summary>The player has left the field, by Enter or otherwise.</summary>

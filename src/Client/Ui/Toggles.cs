@@ -58,39 +58,6 @@ public sealed class ToggleSet : Node
     }
 }
 
-/// <summary>A box to tick, with its text.</summary>
-public sealed class Check : Node
-{
-    private readonly Sprite _mark = new("check");
-
-    public Check(string text, bool value, Action<bool> changed, Color? color = null)
-    {
-        Add(_mark).At(0, 4);
-        Label = Add(new Text(text, 28, color)).At(60, 28, 0, 0.5f);
-        Value = value;
-        this.OnTap(() =>
-        {
-            Stage!.Sound.PlaySE(Config.SE.OK);
-            Value = !Value;
-            changed(Value);
-        });
-    }
-
-    public Text Label { get; }
-
-    public bool Value
-    {
-        get;
-        set
-        {
-            field = value;
-            _mark.Name = value ? "check_on" : "check";
-        }
-    }
-
-    protected override void Entered() => Size = new(60 + Label.Width, 56);
-}
-
 /// <summary>A small number on the corner of something; nothing for 0.</summary>
 public sealed class Badge : Node
 {

@@ -43,16 +43,16 @@ public sealed class CardInfoItems
     /// <summary>It leads its deck, and shows that instead of its unit type.</summary>
     public bool IsTaisyo { get; }
 
-    public string Skill { get; private init; }
+    public string Skill { get; }
     /// <summary>What its description stands below: a skill has a name, other cards have only their own.</summary>
     public string Heading => Skill is "" or "―" ? Card.name : Skill;
-    public string Description { get; private init; }
-    public string DescriptionSimple { get; private init; }
+    public string Description { get; }
+    public string DescriptionSimple { get; }
 
     public int Action { get; private set; }
     public int Power { get; private set; }
     public int Life { get; private set; }
-    public int DenreiCost { get; private set; }
+    public int DenreiCost { get; }
 
     public string? FrameSprite => Colors.GetValueOrDefault(Card.mg_card_color.name) is not { } color ? null : Card.type switch
     {
@@ -77,23 +77,9 @@ public sealed class CardInfoItems
 
     public void SetParams(int action, int power, int life) => (Action, Power, Life) = (action, power, life);
 
-    public void UpdateDenreiCost(int cost) => DenreiCost = cost;
-
     public CardInfoItemsFormat Serialize() => new()
     {
         card = Card.card_number, skill = Skill, description = Description, descriptionSimple = DescriptionSimple,
         action = Action, power = Power, life = Life, denreiCost = DenreiCost, isThumbNail = IsThumbNail, isTaisyo = IsTaisyo,
     };
-
-    /// <summary>Reads what <see cref="Serialize"/> wrote; nothing for a card that this game doesn't know. Messengers come at their printed cost.</summary>
-    public static CardInfoItems? Deserialize(CardInfoItemsFormat format, Func<string, MgCard?> getMgCard)
-    {
-        if (getMgCard(format.card) is not { } card) return null;
-        var items = new CardInfoItems(card, format.isTaisyo, format.isThumbNail)
-        {
-            Skill = format.skill, Description = format.description, DescriptionSimple = format.descriptionSimple,
-        };
-        items.SetParams(format.action, format.power, format.life);
-        return items;
-    }
 }

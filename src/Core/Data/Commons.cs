@@ -7,9 +7,6 @@ public static class Commons
 {
     public static string ToCommaNumber(int number) => number.ToString("#,0", CultureInfo.InvariantCulture);
 
-    /// <summary>The server's date in another format.</summary>
-    public static string ToDateFormat(string date, string format) => ToDate(date).ToString(format, CultureInfo.InvariantCulture);
-
     public static DateTime ToDate(string date) => TryDate(date, out var time) ? time : throw new FormatException($"Not a date: {date}");
 
     public static bool TryDate(string date, out DateTime time) =>
@@ -22,8 +19,4 @@ public static class Commons
         var (size, unit) = bytes switch { >= 1 << 30 => (1 << 30, "GB"), >= 1 << 20 => (1 << 20, "MB"), _ => (1 << 10, "KB") };
         return Math.Round((decimal)((float)bytes / size), 1).ToString("0.#", CultureInfo.InvariantCulture) + unit;
     }
-
-    /// <summary>Whether a text names a card, with or without its third part.</summary>
-    public static bool EqualCard(this string text, string cardNumber) =>
-        text == cardNumber || text.StartsWith(cardNumber, StringComparison.Ordinal) && text.AsSpan(cardNumber.Length).StartsWith("-");
 }

@@ -22,16 +22,7 @@ internal static class Player
 
     /// <summary>A battle for the first opponent's land, booked by the server.</summary>
     [Demo]
-    internal static Task Invade(App app) => Enter(app, SceneName.BATTLE, prepare: async session =>
-    {
-        var (services, vars) = (session.Services, session.StaticVars);
-        var account = services.SaveData.Account;
-        var opponent = (await services.Matching.Invasion(account.id))[0];
-        (vars.PlayerInfo.name, vars.PlayerInfo.playerId) = (account.name, account.ug_root_id);
-        (vars.EnemyInfo.name, vars.EnemyInfo.playerId) = (opponent.up_root.name, opponent.ug_root.id);
-        vars.EnemyInfo.deckNumber = opponent.ug_root.ug_deck?.number ?? 1;
-        vars.BattleMap = await services.MgStage.GetRandom();
-    });
+    internal static Task Invade(App app) => Enter(app, SceneName.BATTLE, prepare: MeetFirstOpponent);
 
     /// <summary>A friend asks for a battle as soon as the player is in.</summary>
     [Demo]
@@ -61,6 +52,18 @@ internal static class Player
         (vars.NetworkBattle, vars.NetworkToken, vars.BattleMap) = (true, $"{found["matchingId"]}", (await services.MgStage.All())[3]);
         (vars.PlayerInfo.isHost, vars.EnemyInfo.playerId, vars.EnemyInfo.name) = ((bool)found["host"]!, $"{found["id"]}", "好敵手");
     });
+
+    /// <summary>Leaves for the battle what the choice of the first opponent leaves.</summary>
+    internal static async Task MeetFirstOpponent(Session session)
+    {
+        var (services, vars) = (session.Services, session.StaticVars);
+        var account = services.SaveData.Account;
+        var opponent = (await services.Matching.Invasion(account.id))[0];
+        (vars.PlayerInfo.name, vars.PlayerInfo.playerId) = (account.name, account.ug_root_id);
+        (vars.EnemyInfo.name, vars.EnemyInfo.playerId) = (opponent.up_root.name, opponent.ug_root.id);
+        vars.EnemyInfo.deckNumber = opponent.ug_root.ug_deck?.number ?? 1;
+        vars.BattleMap = await services.MgStage.GetRandom();
+    }
 
     internal static async Task Enter(App app, string scene, int lessons = 2, Func<Session, Task>? prepare = null)
     {

@@ -20,9 +20,7 @@ internal sealed class Widgets : Scene
         Add(new ToggleSet(["武将", "伝令", "計略"], _ => { }, 640)).At(40, 30);
         var list = Add(new ScrollList<int>(300, 300, 60, i => new CustomButton($"第{i}隊", () => { }, "plate", 280, 56))).At(40, 110);
         list.Items = [.. Enumerable.Range(1, 872)];
-        Add(new PagedGrid<int>(300, 300, 2, 2, i => new Sprite("seal") { new Badge(i) }) { Items = [.. Enumerable.Range(1, 14)] }).At(380, 110);
         Add(new TextField(400, hint: "名前を入れてください") { MaxLength = 8 }).At(40, 470);
-        Add(new Check("音を出す", true, _ => { }, Palette.Ink)).At(470, 478);
         Add(new Slider(400, 0.4f, _ => { })).At(40, 560);
         var page = Add(new Sprite("panel_paper", 640, 330)).At(40, 640).Add(new PageView(600, 290)).At(20, 20);
         page.Show("<h1>遊び方</h1><h2>勝利条件</h2><p>三十枚のデッキと一人の大将を率いて、五×五マスの戦場で戦います。次のどちらかで勝ちになります。</p><ul><li>相手の大将の体力を〇にする</li><li>ターンの終わりに、相手の士気が〇になっている</li></ul><p><a href=\"https://example.org/\">くわしくはこちら</a></p>");

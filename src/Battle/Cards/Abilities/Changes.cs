@@ -21,8 +21,6 @@ public sealed record Duration(Ending SkillOff, Ending CombatOver, Ending Death)
     public static readonly Duration CombatOrSkill = new(Ending.Undo, Ending.Undo, Ending.Keep);
     /// <summary>To the end of the combat, whatever happens to the card.</summary>
     public static readonly Duration WholeCombat = new(Ending.Keep, Ending.Undo, Ending.Keep);
-    /// <summary>As long as the unit lives with its skill on.</summary>
-    public static readonly Duration Skill = new(Ending.Undo, Ending.Keep, Ending.Undo);
     public static readonly Duration ForGood = new(Ending.Forget, Ending.Forget, Ending.Forget);
 
     internal Ending At(Hook hook) => hook switch

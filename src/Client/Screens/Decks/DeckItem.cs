@@ -82,12 +82,6 @@ public sealed class DeckItem : Node
         input.Focus();
     }
 
-    /// <summary>Covers a deck that may not be used online.</summary>
-    public void CheckBan()
-    {
-        if (Data is { IsBanCard: true }) _lock.Visible = true;
-    }
-
     protected override void Entered() => ShowGeneral();
 
     private void ShowGeneral()

@@ -105,11 +105,6 @@ public sealed class MqttManager : IPost, IDisposable
         Task Connection() => IsConnect || _hasNetwork() ? _connected.Task : throw new WebFailure("There is no network.");
     }
 
-    public void UnSubscribe(string category, string topic)
-    {
-        if (_mailboxes.Remove(PathOf(category, topic), out var mailbox)) Close(mailbox);
-    }
-
     public void UnSubscribeCategory(string category)
     {
         foreach (var mailbox in _mailboxes.Values.Where(mailbox => mailbox.Category == category).ToArray())

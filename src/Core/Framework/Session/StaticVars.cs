@@ -42,7 +42,6 @@ public sealed class StaticVars
     // The battle and its end
     public bool IsBattle { get; set; }
     public HashSet<object> KnownShows { get; } = []; // what battles have told the player before
-    public bool IsBattleManual { get; set; } // the rules lie open over the battle
     public Config.BattleResult BattleResult { get; set; }
     public Config.BattleResult TutorialBattleResult { get; set; }
     public UgBattleInvasion? NextInvasion { get; set; }

@@ -11,12 +11,6 @@ public sealed class MgAbilityRank(Session session)
 
     public Task<List<Model.MgAbilityRank>> All() => _ranks.Get();
 
-    public async Task<Model.MgAbilityRank?> Get(Config.AbilityType type, int rank)
-    {
-        await All();
-        return CurrentRank(type, rank);
-    }
-
     public Model.MgAbilityRank? CurrentRank(Config.AbilityType type, int rank) => abilityList.FirstOrDefault(each => each.type == type && each.rank == rank);
 
     public Model.MgAbilityRank? NextRank(Config.AbilityType type, int rank) => CurrentRank(type, rank + 1);

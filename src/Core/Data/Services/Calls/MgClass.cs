@@ -11,10 +11,6 @@ public sealed class MgClass(Session session)
 
     public IReadOnlyList<Model.MgClass> classList => _classes.Value ?? [];
 
-    public string maxClassInvasion => Top(Invasion);
-
-    public string maxClassOnline => Top(Online);
-
     public Task<List<Model.MgClass>> All() => _classes.Get();
 
     public async Task<Model.MgClass?> Get(string id) => (await All()).Find(each => each.id == id);
@@ -32,6 +28,4 @@ public sealed class MgClass(Session session)
             class_point = current.class_point, win = current.win, lose = current.lose,
         };
     }
-
-    private string Top(int battleType) => classList.Where(each => each.battle_type == battleType).MaxBy(each => each.class_number)?.id ?? "";
 }

@@ -8,11 +8,8 @@ public sealed class UgAbilityRank(Session session)
     public Model.UgAbilityRank? ugAbilityRank { get; private set; }
 
     public Model.MgAbilityRank? city => CurrentRank(Config.AbilityType.CITY); // its value: per cent off the price of cards
-    public Model.MgAbilityRank? cityNext => NextRank(Config.AbilityType.CITY);
     public Model.MgAbilityRank? village => CurrentRank(Config.AbilityType.VILLAGE); // its value: decks the player may use
-    public Model.MgAbilityRank? villageNext => NextRank(Config.AbilityType.VILLAGE);
     public Model.MgAbilityRank? castle => CurrentRank(Config.AbilityType.CASTLE); // its rank: the highest formation to use
-    public Model.MgAbilityRank? castleNext => NextRank(Config.AbilityType.CASTLE);
 
     public Model.MgAbilityRank? CurrentRank(Config.AbilityType type) => session.Services.MgAbilityRank.CurrentRank(type, Rank(type));
 

@@ -35,8 +35,6 @@ public sealed class UgMission(Session session)
         return progress;
     }
 
-    public async Task<List<UgMissionProgress>> Progress() => progress ?? await UpdateProgress();
-
     public UgMissionProgress? GetProgressCategory(string categoryId) => progress?.Find(each => each.mg_mission_category_id == categoryId);
 
     /// <summary>Claims the reward.</summary>
