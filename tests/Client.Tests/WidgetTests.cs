@@ -31,6 +31,20 @@ public sealed class WidgetTests : IDisposable
     });
 
     [Fact]
+    public void What_blinks_rests_at_its_brightest_while_nobody_touches_anything() => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        var (up, down) = (scene.Add(new Node()), scene.Add(new Node()));
+        up.Blink(0, 1, 1.5);
+        down.Blink(1, 0, 3);
+        await _game.Loop.Delay(14);
+        for (var i = 0; i < 10; i++, await _game.Loop.Delay(0.3)) Assert.Equal((1, 1), (up.Alpha, down.Alpha));
+        await _game.Tap(700, 1200);
+        await _game.Loop.Delay(0.7);
+        Assert.True(up.Alpha < 1 && down.Alpha < 1, "it goes on for him who is there");
+    });
+
+    [Fact]
     public void A_field_is_written_in_while_it_has_the_focus() => _game.Play(async () =>
     {
         var scene = await _game.Open();

@@ -63,6 +63,7 @@ public sealed class Input(Stage stage)
         if (_down) Up(pixel);
         (_down, _startPixel, _lastPixel, _speed, _pressTime, _moveTime) = (true, pixel, pixel, default, stage.Now, stage.Now);
         Seen?.Invoke(pixel, true);
+        LastUse = stage.Now;
         (Selected, HasKeys) = (null, false);
         _path = PathAt(pixel);
         if (Focus is Node field && !_path.Contains(field)) Focus = null;
@@ -74,6 +75,7 @@ public sealed class Input(Stage stage)
     public void Move(Vector2 pixel)
     {
         Seen?.Invoke(pixel, _down);
+        LastUse = stage.Now;
         if (!_down)
         {
             _lastPixel = pixel;
@@ -111,6 +113,9 @@ public sealed class Input(Stage stage)
     public void Wheel(Vector2 pixel, float turns) =>
         PathAt(pixel).Find(node => node.Touch?.Wheel?.Invoke(turns) == true);
 
+    /// <summary>When the player last touched anything.</summary>
+    public TimeSpan LastUse { get; private set; }
+
     /// <summary>The player has touched a key last, not the pointer.</summary>
     public bool HasKeys { get; private set; }
 
@@ -124,6 +129,7 @@ public sealed class Input(Stage stage)
     public void Press(Key key, bool isRepeated = false, bool isPad = false)
     {
         HasKeys = true;
+        LastUse = stage.Now;
         if (IsPad != isPad)
         {
             IsPad = isPad;

@@ -51,9 +51,9 @@ public static class Motion
                 t => node.Position = rest + new Vector2(MathF.Sin(t * 31), MathF.Sin(t * 43) / 2) * width * (1 - t), Eases.Linear);
         }
 
-        /// <summary>Swings the opacity between two values until the node goes or fades otherwise.</summary>
+        /// <summary>Swings the opacity between two values until the node goes or fades otherwise. At rest it is at its greatest.</summary>
         public void Blink(float min = 0, float max = 1, double seconds = 1, Ease? ease = null) =>
-            node.Swing(Kind.Fade, seconds, t => node.Alpha = min + (max - min) * t, ease);
+            node.Swing(Kind.Fade, seconds, t => node.Alpha = min + (max - min) * t, ease, rest: max > min ? 1 : 0);
 
         /// <summary>Fades in over its present opacity, showing the node first.</summary>
         public Task ShowAnimation(double seconds)
@@ -80,9 +80,9 @@ public static class Motion
             return SynchronizationContext.Current is MainLoop loop ? loop.NextFrame() : Task.CompletedTask;
         }
 
-        /// <summary>Runs to 1 and back to 0 for ever.</summary>
-        public void Swing(object key, double seconds, Action<float> step, Ease? ease = null) =>
-            node.Stage?.Motions.Start(node, key, seconds, step, ease ?? Eases.InOut, swing: true);
+        /// <summary>Runs to 1 and back to 0 for ever, but rests at one of them while the player is quiet.</summary>
+        public void Swing(object key, double seconds, Action<float> step, Ease? ease = null, int rest = 0) =>
+            node.Stage?.Motions.Start(node, key, seconds, step, ease ?? Eases.InOut, rest);
 
         /// <summary>Called in every frame with the seconds since the last one, until it answers false or the node goes.</summary>
         public void EachFrame(object key, Func<float, bool> step) => node.Stage?.Motions.Start(node, key, step);
@@ -106,12 +106,15 @@ public static class Counting
 internal sealed class Motions(Stage stage)
 {
     private const double SwingRate = 30;
+    /// <summary>What swings comes to rest when the player has touched nothing for so long.</summary>
+    private const double SwingTime = 8;
 
     private readonly List<Running> _running = [];
     private TimeSpan _last;
 
-    public Task Start(Node node, object key, double seconds, Action<float> step, Ease ease, bool swing = false)
+    public Task Start(Node node, object key, double seconds, Action<float> step, Ease ease, int? rest = null)
     {
+        var swing = rest != null;
         if (seconds <= 0 && !swing)
         {
             End(node, key, jump: false);
@@ -124,13 +127,20 @@ internal sealed class Motions(Stage stage)
         {
             var passed = (stage.Now - start).TotalSeconds;
             // What swings for ever mustn't keep the machine busy: half the pictures do.
-            if (swing) passed = Math.Floor(passed * SwingRate) / SwingRate;
+            if (rest is { } end) passed = Math.Min(Math.Floor(passed * SwingRate) / SwingRate, Rest(start, seconds, end));
             var time = (float)(passed / seconds);
             if (swing) time = 1 - MathF.Abs(time % 2 - 1);
             else if (time >= 1) return false;
             step(ease(time));
             return true;
         }));
+    }
+
+    /// <summary>When a swing is next at the given end after the player has gone quiet.</summary>
+    private double Rest(TimeSpan start, double seconds, int end)
+    {
+        var quiet = Math.Max(0, (stage.Input.LastUse - start).TotalSeconds) + SwingTime;
+        return (Math.Ceiling((quiet / seconds - end) / 2) * 2 + end) * seconds;
     }
 
     public void Start(Node node, object key, Func<float, bool> step) => Start(new Running(node, key, () => { }, step));

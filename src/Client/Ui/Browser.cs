@@ -32,6 +32,9 @@ public static class WebViewURL
     public static FormattableString TERM => $"webview/terms-of-service/";
     public static FormattableString MANUAL => $"webview/gamerule/";
     public static FormattableString CREDIT => $"webview/staff-credit/";
+    public static FormattableString LAW => $"webview/law/";
     public static FormattableString INFORMATION => $"webview/";
     public static FormattableString INQUIRY => $"contact/service/";
+
+    public static FormattableString CARD_LIST(string packId) => $"webview/cardlist/packid-{packId}/";
 }

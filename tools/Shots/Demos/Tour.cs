@@ -13,6 +13,9 @@ internal static class Tour
         SceneName.SETTING, SceneName.MANUAL, SceneName.INFORMATION, SceneName.CREDIT, SceneName.TITLE, SceneName.MAIN_MENU,
     ];
 
+    /// <summary>After so many seconds without a touch nothing moves any more.</summary>
+    private const double Quiet = 11;
+
     [Demo]
     internal static async Task Costs(App app)
     {
@@ -29,9 +32,9 @@ internal static class Tour
         foreach (var screen in Screens)
         {
             var opened = await Open(app, screen);
-            await loop.Delay(2);
+            await loop.Delay(Quiet);
             using var rest = new FrameMeter(app);
-            await loop.Delay(3);
+            await loop.Delay(2);
             var share = rest.Share;
             using var busy = new FrameMeter(app);
             for (var i = 0; i < 120; i++)
