@@ -9,7 +9,11 @@ public sealed class Alert : Dialog<bool>
 
     protected override IReadOnlyList<Hint> Hints => [Hint.Ok];
 
-    protected override void Lay(Sprite window, float top) { }
+    /// <summary>On wide scenes the foot tells the key.</summary>
+    protected override void Lay(Sprite window, float top)
+    {
+        if (!Scene!.IsWide) window.Add(new Sprite("story_next")).Centre(window.Width - 52, window.Height - 44).Blink();
+    }
 
     protected override bool Press(Key key)
     {

@@ -89,6 +89,8 @@ internal sealed class ThrowAway(Person person, BattlePlayer side) : Question<boo
 
     public override void Tap(HandCard card) => Discard(card);
 
+    public override void Drop(HandCard card, CellPosition cell) => Person.Refuse("先に手札を5枚まで減らしてください");
+
     public override void Discard(HandCard card)
     {
         if (_asking) return;

@@ -82,6 +82,8 @@ internal sealed class ShowPhase : Show<PhaseStart>
     /// <summary>The last picture stays until the player has seen enough.</summary>
     private async Task Darken()
     {
+        var sign = Table.Front.Add(new Text("タップして次へ", 28, Palette.PaleGold) { StrokeWidth = 3 }).Centre(360, 1250);
+        sign.Blink(0.2f, 1, 1.2);
         await Table.Haste.Pressed();
         var night = Table.Front.Add(new Box(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT, Color.Black)).Faded(0);
         await night.FadeTo(1, 1);
