@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Battle.View;
 
 /// <summary>The battle: made from what the screens before it have left, played to its end, then reported.</summary>

@@ -1,4 +1,3 @@
-using Cards;
 using Model;
 
 namespace Battle.View;
@@ -51,7 +50,7 @@ internal sealed class Table : Node
     /// <summary>Lies over the board, but below the hand: a combat, in which cards are still played.</summary>
     public Node Middle { get; }
     public bool IsInCombat => Middle.Children.Count > 0;
-    public Curtain Curtain { get; }
+    public CombatCurtain Curtain { get; }
     /// <summary>Lies over board and display, as large as the screen. Who puts something there takes it away again.</summary>
     public Node Overlay { get; }
     /// <summary>Lies over all: a card that is being carried.</summary>

@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Story;
 
 /// <summary>One of the three who can stand on the stage: a card's illustration, hung as a scroll.</summary>

@@ -184,7 +184,7 @@ public sealed class VersusTests : IDisposable
         var model = new CampaignModel(_screen);
         await model.Load();
         Assert.Equal((1500, 1500), (model.Points, model.Missing));
-        Assert.Equal([true, true, false, false], model.Stages.Select(stage => stage.IsOpen));
+        Assert.Equal([true, true, false, false], model.Battles.Select(stage => stage.IsOpen));
 
         var told = new List<string>();
         Task Tell(string script)
@@ -192,8 +192,8 @@ public sealed class VersusTests : IDisposable
             told.Add(script);
             return Task.CompletedTask;
         }
-        await model.Begin(model.Stages[2], Tell);
-        await Task.WhenAll(model.Begin(model.Stages[1], Tell), model.Begin(model.Stages[0], Tell));
+        await model.Begin(model.Battles[2], Tell);
+        await Task.WhenAll(model.Begin(model.Battles[1], Tell), model.Begin(model.Battles[0], Tell));
         Assert.Equal([Config.SE.BEEP, Config.SE.OK], _screen.Sound.Heard);
         Assert.Equal(["昔々", SceneName.BATTLE], told.Concat(_screen.Went));
         Assert.Equal(("e", "p2", "rain", "after", "4"), (Vars.CampaignId, Vars.CampaignProgressId, Vars.WeatherId, Vars.scenarioId, Vars.BattleMap!.id));

@@ -1,5 +1,3 @@
-using Kiban;
-
 namespace Battle.View;
 
 /// <summary>What the own side has planned for this turn: a banner where a general will stand, a mark on whom a card is meant for.</summary>

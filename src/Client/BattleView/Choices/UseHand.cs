@@ -1,5 +1,3 @@
-using Kiban;
-
 namespace Battle.View;
 
 /// <summary>Which cards are played in this turn and where, which are thrown away, and whether the formation is used.</summary>

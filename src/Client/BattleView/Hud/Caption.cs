@@ -1,5 +1,3 @@
-using Kiban;
-
 namespace Battle.View;
 
 /// <summary>What the card or unit that was touched last can do; while a cell is held, what its ground does.</summary>

@@ -1,6 +1,3 @@
-using Cards;
-using Kiban;
-
 namespace Battle.View;
 
 /// <summary>One card of the hand with the stamp of what is to become of it.</summary>

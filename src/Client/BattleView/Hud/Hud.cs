@@ -1,5 +1,3 @@
-using Kiban;
-
 namespace Battle.View;
 
 /// <summary>What stands around the board: the leaders with their morale, sky and turn, hand, order, time, and what there is to press.</summary>

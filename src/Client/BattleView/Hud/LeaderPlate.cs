@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Battle.View;
 
 /// <summary>A side's leader with its name and its morale.</summary>

@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Battle.View;
 
 /// <summary>The units in the order in which they act, the next at the right. Whom the local person doesn't see stays unknown.</summary>

@@ -1,5 +1,3 @@
-using Kiban;
-
 namespace Battle.View;
 
 /// <summary>A scroll with the turn's number before the sun or the moon of its hour, and below it what the weather changes.</summary>

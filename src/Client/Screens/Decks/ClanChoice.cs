@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Screens.Decks;
 
 /// <summary>The choice of a colour with keys: five standards, and beside them the warlord who holds the chosen one.</summary>

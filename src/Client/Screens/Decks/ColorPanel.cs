@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Screens.Decks;
 
 /// <summary>The choice of a deck's colour: five standards, and behind them the warlord who holds the chosen one.</summary>

@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Screens.Decks;
 
 /// <summary>Editing a deck with keys: which cards lie open and what the keys do with them in each state of the model.</summary>

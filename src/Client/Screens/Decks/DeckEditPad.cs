@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Screens.Decks;
 
 /// <summary>The deck editor for keys: what is in the deck hangs below as name plates.</summary>

@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Screens.Decks;
 
 /// <summary>A deck above, and below the player's cards that may go into it.</summary>

@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Screens.Decks;
 
 /// <summary>A deck as it lies in its place: leader, name and what it holds. Or the empty place, or one that is still locked.</summary>

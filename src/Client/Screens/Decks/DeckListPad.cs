@@ -1,4 +1,3 @@
-using Cards;
 using static Screens.Decks.DeckListModel;
 
 namespace Screens.Decks;

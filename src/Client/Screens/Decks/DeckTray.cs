@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Screens.Decks;
 
 /// <summary>A deck laid out whole: its leader large, all other cards so that each is known from its neighbours.</summary>

@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Screens.Friends;
 
 /// <summary>A friend, large, and what there is to ask or to tell about him.</summary>

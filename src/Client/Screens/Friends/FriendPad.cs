@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Screens.Friends;
 
 /// <summary>The friends on a wide screen, to be invited to a battle with keys.</summary>

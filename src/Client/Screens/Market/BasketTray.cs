@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Screens.Market;
 
 /// <summary>The cards that are about to be traded, and their price at the foot.</summary>

@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Screens.Market;
 
 /// <summary>Spare cards are sold, one by one or all of a kind together.</summary>

@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Screens.Menu;
 
 /// <summary>The main menu on a wide screen, before the player's own land.</summary>

@@ -1,4 +1,3 @@
-using Cards;
 using Screens.Friends;
 using Story;
 

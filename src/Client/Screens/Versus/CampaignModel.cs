@@ -4,7 +4,7 @@ using Service;
 namespace Screens.Versus;
 
 /// <summary>A battle of an event's story. It opens when the one before it has been won.</summary>
-public sealed record StoryStage(Opponent Opponent, bool IsOpen, bool IsWon)
+public sealed record StoryBattle(Opponent Opponent, bool IsOpen, bool IsWon)
 {
     public string Name => Opponent.Row.scenario_name;
 }
@@ -17,7 +17,7 @@ public sealed class CampaignModel(IScreen screen) : InvasionModel(screen)
     /// <summary>Nothing when no event runs any more.</summary>
     public MgCampaign? Event => Services.MgCampaign.mgCampaign;
     public bool IsStory => Event?.match_type == Story;
-    public IReadOnlyList<StoryStage> Stages { get; private set; } = [];
+    public IReadOnlyList<StoryBattle> Battles { get; private set; } = [];
 
     public int Points => Services.UgCampaign.ugCampaign?.point ?? 0;
 
@@ -36,23 +36,23 @@ public sealed class CampaignModel(IScreen screen) : InvasionModel(screen)
         await Services.MgCampaign.GetMission(campaign.id);
         await base.Load();
         if (!IsStory) return;
-        var won = Services.UgCampaign.ugCampaignProgress.Where(stage => stage.win_count > 0).Select(stage => stage.mg_campaign_progress_id).ToHashSet();
-        Stages = [.. Opponents.Select((opponent, i) => new StoryStage(opponent, i == 0 || IsWon(Opponents[i - 1]), IsWon(opponent)))];
+        var won = Services.UgCampaign.ugCampaignProgress.Where(battle => battle.win_count > 0).Select(battle => battle.mg_campaign_progress_id).ToHashSet();
+        Battles = [.. Opponents.Select((opponent, i) => new StoryBattle(opponent, i == 0 || IsWon(Opponents[i - 1]), IsWon(opponent)))];
 
         bool IsWon(Opponent opponent) => won.Contains(opponent.Row.mg_campaign_progress_id);
     }
 
     /// <param name="tell">Tells the story that comes before the battle, by its script.</param>
-    public async Task Begin(StoryStage stage, Func<string, Task> tell)
+    public async Task Begin(StoryBattle battle, Func<string, Task> tell)
     {
-        if (!stage.IsOpen) Screen.Sound.PlaySE(Config.SE.BEEP);
-        if (!stage.IsOpen || !TryLeave(needsDeck: true)) return;
+        if (!battle.IsOpen) Screen.Sound.PlaySE(Config.SE.BEEP);
+        if (!battle.IsOpen || !TryLeave(needsDeck: true)) return;
         Screen.Sound.PlaySE(Config.SE.OK);
         var script = "";
-        var story = stage.Opponent.Row.mg_scenario_id_before;
+        var story = battle.Opponent.Row.mg_scenario_id_before;
         if (story != "" && !await Screen.Online(async () => script = (await Services.MgScenario.Get(story)).GetScript())) return;
         if (script != "") await tell(script);
-        await Begin(stage.Opponent);
+        await Begin(battle.Opponent);
     }
 
     protected override async Task<IEnumerable<InvasionResult>> Find() => Event!.match_type switch

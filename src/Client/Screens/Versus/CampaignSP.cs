@@ -19,7 +19,7 @@ public sealed class CampaignSP : Screen
         await _model.Load();
         if (_model.Event is not { } campaign) return;
         Add(new Sprite("evening"));
-        if (_model.IsStory) AddList(_model.Stages, 146, stage => new StageRow(stage, () => _model.Begin(stage, Scenes.TellScript)));
+        if (_model.IsStory) AddList(_model.Battles, 146, battle => new StoryBattleRow(battle, () => _model.Begin(battle, Scenes.TellScript)));
         else AddList(_model.Opponents, 204, opponent => new CastleRow(opponent, () => _model.Attack(opponent, this.Meet)));
         Add(new Curtain("決戦", campaign.name));
         Add(new EventBanner(campaign.banner, 400, 112)).At(24, 124);

@@ -1,5 +1,3 @@
-using Cards;
-
 namespace Screens.Versus;
 
 /// <summary>A castle that can be attacked: its lord, his class and the land that he holds.</summary>

@@ -1,4 +1,3 @@
-using Cards;
 using Screens.Decks;
 
 namespace Screens.Versus;

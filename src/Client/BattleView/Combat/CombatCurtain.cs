@@ -3,7 +3,7 @@ namespace Battle.View;
 /// <summary>
 /// A combat covers the board, which then needn't be drawn. What happens on the board meanwhile draws the combat aside for a moment.
 /// </summary>
-internal sealed class Curtain(Table table)
+internal sealed class CombatCurtain(Table table)
 {
     private const double Time = 0.15, MoraleTime = 0.8;
 
