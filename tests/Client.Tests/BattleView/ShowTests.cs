@@ -51,8 +51,8 @@ public sealed class ShowTests : IDisposable
 
     [Theory]
     [InlineData("turn", 2)]
-    [InlineData("skill", 2.15)]
-    [InlineData("stratagem", 2.15)]
+    [InlineData("skill", 1.6)]
+    [InlineData("stratagem", 1.6)]
     [InlineData("counter", 2.15)]
     public void What_is_known_is_told_briefly(string name, double seconds) => Play(async () =>
     {

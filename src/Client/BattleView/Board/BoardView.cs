@@ -74,6 +74,15 @@ internal sealed class BoardView : Node
         foreach (var piece in _pieces.Values) piece.ShowValues();
     }
 
+    /// <summary>The unit whose turn it is stands out from the others; none, when nobody's is or he isn't seen.</summary>
+    public void SetActing(BattleCharacter? unit)
+    {
+        Choice.Acting.Cells = unit == null ? BoardGrid.Empty : BoardGrid.Of(unit.Pos);
+        foreach (var (other, piece) in _pieces)
+            if (other != unit && piece.Scale.X > 1) _ = piece.ScaleTo(1, 0.15);
+        if (unit != null) _ = Pieces.Add(Piece(unit)).ScaleTo(1.1f, 0.15);
+    }
+
     /// <summary>Writes on the pieces which turn each unit has; none, when the field doesn't act.</summary>
     public void ShowOrder(IEnumerable<(BattleCharacter Unit, int Number, bool IsDone)> order)
     {

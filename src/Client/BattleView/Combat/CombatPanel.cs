@@ -68,12 +68,12 @@ internal sealed class CombatPanel : Node
     }
 
     /// <summary>What has been written down is counted in, line by line.</summary>
-    public async Task Count(Func<double, Task> wait)
+    public async Task Count(Func<double, Task> wait, double seconds)
     {
         for (var line = 0; line < 2; line++)
         {
             foreach (var row in new[] { _myBlow, _hisBlow }) row.Count(line);
-            await wait(0.3);
+            await wait(seconds);
         }
     }
 

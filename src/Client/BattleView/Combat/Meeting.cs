@@ -55,7 +55,7 @@ internal sealed class ShowCombatCorrects : CombatShow<CombatCorrects>
         var isKnown = Table.Haste.IsKnown(typeof(CombatCorrects));
         await panel.Explain(mine.CombatCorrect, his.CombatCorrect);
         await pace.Wait(isKnown ? 0.25 : 0.5);
-        await panel.Count(pace.Wait);
+        await panel.Count(pace.Wait, isKnown ? 0.2 : 0.3);
         Set(shown);
         await pace.Wait(isKnown ? 0.5 : 0.9);
     }

@@ -20,10 +20,10 @@ internal sealed class OpenCards : Node
     public IEnumerable<PlayedCard> Cards => _cards.Children.OfType<PlayedCard>();
 
     /// <summary>A card flies in and lands.</summary>
-    public Task Play(PlayedCard card)
+    public Task Play(PlayedCard card, double seconds)
     {
         _ = _veil.FadeTo(1, 0.4);
-        return _cards.Add(card).Fly();
+        return _cards.Add(card).Fly(seconds);
     }
 
     /// <summary>A card is thrown onto the others.</summary>

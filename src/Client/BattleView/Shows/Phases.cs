@@ -15,6 +15,7 @@ internal sealed class ShowPhase : Show<PhaseStart>
     protected override Task Play(PhaseStart shown)
     {
         Table.Show();
+        if (shown.Phase == BattlePhase.TURN_START) Board.SetActing(null);
         return shown.Phase switch
         {
             BattlePhase.INIT_SET_TAISYO => Placement(),

@@ -18,10 +18,10 @@ internal sealed class PlayedCard : Node
     }
 
     /// <summary>Mine comes from below, his from above.</summary>
-    public Task Fly()
+    public Task Fly(double seconds)
     {
         this.Centre(Place.X, Place.Y + (_isMine ? 1280 : -1280));
-        return this.MoveTo(Place.X, Place.Y, 0.6, t => 1 - MathF.Pow(1 - t, 3));
+        return this.MoveTo(Place.X, Place.Y, seconds, t => 1 - MathF.Pow(1 - t, 3));
     }
 
     /// <summary>Its picture spreads and is gone.</summary>

@@ -74,7 +74,7 @@ internal sealed class ShowTurn : Show<UnitTurn>
     {
         Hud.Order.SetActive(shown.Unit);
         Hud.Refresh();
-        Board.Choice.Acting.Cells = shown.Seen ? BoardGrid.Of(shown.Unit.Pos) : BoardGrid.Empty;
+        Board.SetActing(shown.Seen ? shown.Unit : null);
         return shown.Unit.PlayerType == PlayerType.PLAYER ? Task.CompletedTask : Pause(shown.Seen ? 0.4 : 0.15);
     }
 }
@@ -86,7 +86,7 @@ internal sealed class ShowNoCombat : Show<NoCombat>
     {
         Sound.PlaySE("se_1005");
         Hud.Order.SetActive(null);
-        Board.Choice.Acting.Cells = BoardGrid.Empty;
+        Board.SetActing(null);
         return Task.CompletedTask;
     }
 }

@@ -21,19 +21,19 @@ internal abstract class CardShow<TEvent> : Show<TEvent> where TEvent : BattleEve
         var isKnown = Table.Haste.IsKnown((card.card_number, text));
         var open = Open;
         var played = new PlayedCard(new(card), side.IsLocal);
-        await open.Play(played);
+        await open.Play(played, isKnown ? 0.35 : 0.6);
         using var pace = Table.Haste.Listen();
         _ = played.Glow();
-        await pace.Wait(isKnown ? 0.15 : 0.5);
+        await pace.Wait(isKnown ? 0.1 : 0.5);
         open.Tell(name(), InkOf(side));
-        await pace.Wait(isKnown ? 0.15 : 0.5);
+        await pace.Wait(isKnown ? 0.1 : 0.5);
         if (text != null)
         {
             open.Tell(text);
-            await pace.Wait(isKnown ? 0.15 : 0.3);
+            await pace.Wait(isKnown ? 0.1 : 0.3);
         }
         voice();
-        await pace.Wait(isKnown ? Math.Min(hold, 0.8) : hold);
+        await pace.Wait(isKnown ? 0.65 : hold);
         return open;
     }
 }
