@@ -83,6 +83,7 @@ internal sealed class ShowPhase : Show<PhaseStart>
     /// <summary>The last picture stays until the player has seen enough.</summary>
     private async Task Darken()
     {
+        _ = Hud.Bottom.FadeTo(0, 0.3);
         var sign = Table.Front.Add(new Text("タップして次へ", 28, Palette.PaleGold) { StrokeWidth = 3 }).Centre(360, 1250);
         sign.Blink(0.2f, 1, 1.2);
         await Table.Haste.Pressed();
