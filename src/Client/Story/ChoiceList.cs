@@ -20,7 +20,12 @@ public sealed class ChoiceList : Node
 
     public void Add(string text, string scene)
     {
-        if (Count == 0) _ = _shade.Faded(0).Hidden(false).FadeTo(1, 0.2);
+        if (Count == 0)
+        {
+            _ = _shade.Faded(0).Hidden(false).FadeTo(1, 0.2);
+            // The next key brings the cursor here; one meant for the text chooses nothing.
+            Stage!.Input.Selected = null;
+        }
         var choice = Add(new Sprite("story_choice", 640, 124)).Centre(360, First + Step * Count);
         choice.Add(new Text(Numbers[Count % Numbers.Length], 66) { Face = Face.Brush }).Centre(56, 58);
         choice.Add(new Text(text, 40, Palette.Ink) { Fit = 470 }).At(134, 60, 0, 0.5f);
