@@ -84,6 +84,7 @@ public sealed class GameServer : IAsyncDisposable
             await server._broker.Start();
             await server._web.StartAsync(); // last: who finds this open finds all the rest
             WholeFile.ClearUnfinished(options.Folder); // now that no other server can be at work there
+            server._copy.Begin();
             _ = server._warehouse.Fill();
             return server;
         }

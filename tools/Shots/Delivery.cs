@@ -1,20 +1,20 @@
 using System.Text.RegularExpressions;
-using Art.Delivery;
 using Engine;
 using Kiban;
 using Model;
+using Server.Delivery;
 using Server.Master;
 
 namespace Shots;
 
 /// <summary>
-/// The game's own cards and pictures without a server. The pictures are drawn once, into a folder beside the players' files;
-/// delete that to have them drawn again.
+/// The game's own cards and pictures without a server. The pictures are those that the local server delivers from this folder;
+/// where it has never run they are drawn first.
 /// </summary>
 internal sealed partial class Delivery : IAssetBundles
 {
-    private const string Password = "shots";
-    private static readonly string Folder = Path.Combine(UserFolder.Home, "shots");
+    private static readonly string Folder = Path.Combine(UserFolder.Home, "server", "resources");
+    private static readonly string Password = Settings.LoadOrCreate(UserFolder.Home).AssetPassword;
 
     private readonly Dictionary<string, AssetPack> _open = [];
 
@@ -31,12 +31,10 @@ internal sealed partial class Delivery : IAssetBundles
     public static async Task Show(App app, string scene)
     {
         var delivery = new Delivery();
-        if (!Directory.Exists(Folder))
+        if (!File.Exists(Path.Combine(Folder, "thumb_card")))
         {
             Console.WriteLine("Drawing all pictures ...");
-            var master = delivery._master;
-            await app.Session.Loop.Outside(() => Studio.Deliver(new(master.Cards, master.Stages, master.Packs, []), Folder + ".new", Password));
-            Directory.Move(Folder + ".new", Folder);
+            await app.Session.Loop.Outside(() => Orders.Fill(Folder, Password, delivery._master, _ => { }, default));
         }
         app.Stage.Textures.Bundles = delivery;
         await app.Stage.Textures.Preload("thumb_card");

@@ -15,6 +15,9 @@ if (args is [] or ["--help"])
           listen (plays what is typed, until the input ends)
           compose TEXT (still in the input method)        redraw SECONDS (draws every frame, moved or not)
         --measure prints how long the frames took.
+
+        Shots all --out FOLDER [--pad] [--size 720x640]
+        Draws every screen and its main states, each as a picture of its name.
         """);
     Console.WriteLine($"Demos: {string.Join(", ", Demos.Names)}");
     return 0;
@@ -23,6 +26,7 @@ if (args is [] or ["--help"])
 string? Option(string name) => Array.IndexOf(args, name) is var at and >= 0 && at + 1 < args.Length ? args[at + 1] : null;
 
 using var display = Display.Open();
+if (args[0] == "all") return await Gallery.Walk(Option("--out") ?? "shots", args[1..]) ? 0 : 1;
 var size = Option("--size")?.Split('x').Select(float.Parse).ToArray();
 var home = UserFolder.Home;
 using var profile = Profile.Take(home);

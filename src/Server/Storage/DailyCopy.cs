@@ -15,10 +15,12 @@ internal sealed class DailyCopy : IAsyncDisposable
     public DailyCopy(string file, TimeProvider time, ILogger log)
     {
         (_file, _log) = (file, log);
-        _round = time.CreateTimer(_ => Make(), null, TimeSpan.Zero, Look);
+        _round = time.CreateTimer(_ => Make(), null, Timeout.InfiniteTimeSpan, Look);
     }
 
     private string Copy => _file + ".copy";
+
+    public void Begin() => _round.Change(TimeSpan.Zero, Look);
 
     public ValueTask DisposeAsync() => _round.DisposeAsync();
 

@@ -20,6 +20,15 @@ internal static class Player
         await Enter(app, SceneName.MAIN_MENU, lessons: 1);
     }
 
+    /// <summary>One who has only just come.</summary>
+    [Demo]
+    internal static async Task Newcomer(App app)
+    {
+        await app.Session.Services.SaveData.Abandon();
+        await new Boot(app.Session).Run();
+        app.Scenes.ChangeScene(SceneName.CREATE_USER);
+    }
+
     /// <summary>A battle for the first opponent's land, booked by the server.</summary>
     [Demo]
     internal static Task Invade(App app) => Enter(app, SceneName.BATTLE, prepare: MeetFirstOpponent);
@@ -78,6 +87,7 @@ internal static class Player
         }
         if (await session.Archives.GetDownloadSize() > 0) Console.WriteLine("Fetching all pictures ...");
         await session.Archives.InstallResources();
+        await session.Services.UgAbilityRank.Get();
         if (prepare != null) await prepare(session);
         app.Scenes.ChangeScene(scene);
     }

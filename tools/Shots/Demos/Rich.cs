@@ -38,6 +38,7 @@ internal static class Rich
         await new Boot(app.Session).Run();
         if (app.Session.StaticVars.CreateUser) await Begin(app.Session);
         await services.UgAbilityRank.Get();
+        await app.Session.Archives.GetDownloadSize(); // a new server still draws
         await Delivery.Show(app, scene);
     }
 
@@ -57,6 +58,7 @@ internal static class Rich
                 services.MgCard.mgCardList.SelectMany((card, i) => Enumerable.Range(0, needed.Contains(card.card_number) ? 2 + i % 7 / 4 : i % 3).Select(copy => new { root = player.ug_root_id, id = i * 10 + copy, card = card.id })));
         }
         await services.SaveData.UpdateUser();
+        await services.SaveData.SetPhase(4);
         await services.UgCard.All();
         foreach (var (i, (color, deck)) in starters.Where(starter => starter.Key is not (Config.COLOR_RED or Config.COLOR_WHITE)).Index())
             await services.UgDeck.UpsertDeck(null, deck.name, i + 2, color, deck.mg_card_id_general, services.UgDeck.DeckCardParse(deck));

@@ -13,7 +13,7 @@ public sealed class LessonSummary : Node
         Add(new Sprite("panel_paper", Width, Height));
         Add(_speaker).At(446, 80);
         Add(new Text($"第{lesson.Numeral}話　{lesson.Title}", 40, Palette.Ink) { Face = Face.Brush }).At(38, 58, 0, 0.5f);
-        Add(new Text(lesson.Summary, 25, Palette.Ink) { Wrap = 434 }).At(38, 98);
+        Add(new Text(lesson.Summary, 22, Palette.Ink) { Wrap = 434 }).At(38, 98);
     }
 
     protected override void Entered()

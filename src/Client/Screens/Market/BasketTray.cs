@@ -11,6 +11,7 @@ internal sealed class BasketTray : CardTray
     private readonly CardGrid _cards;
     private readonly Pager _pager;
     private readonly Sprite _koban = new("koban");
+    private readonly Text _empty = new("売る札をここに集めます", 30, Palette.Faded);
     private readonly Text _hint, _discount = new("", 24), _price = new("", 46);
 
     /// <param name="isCut">For many cards: only their upper parts, eight in a row.</param>
@@ -21,6 +22,7 @@ internal sealed class BasketTray : CardTray
         _hint = Add(new Text(hint, 22, Palette.Faded)).At(Width - 20, 31, 1, 0.5f);
         _pager = Add(new Pager(by => basket.Lists.Turn(basket.Lists.Pick, by))).At(Width - 180, 0);
         for (var i = 0; i < 5 && !isCut; i++) Add(new Sprite("card_place")).Centre(Place(i).X, Place(i).Y);
+        if (isCut) Add(_empty).Centre(Width / 2, height / 2);
         _cards = Add(new CardGrid(() => Make(isCut ? 92 : CardSlot.SlotWidth, isCut)));
         Add(_discount).At(20, height - 46, 0, 0.5f);
         Add(_koban).At(0, height - 46, 1, 0.5f);
@@ -38,6 +40,7 @@ internal sealed class BasketTray : CardTray
         _cards.Show(lists.Pick.Shown, entry => lists.Mark(entry, true), Place, _isCut ? 0.86f : 1, turn);
         _pager.Show(lists.Pick);
         _hint.Visible = lists.Pick.MaxPage < 2;
+        _empty.Visible = !_basket.Cards.Any();
         _rarities.Show(_basket.Cards);
         _price.Value = Commons.ToCommaNumber(_basket.PointTotal);
         _koban.Position = new(Width - 36 - _price.Width, _koban.Position.Y);

@@ -8,7 +8,7 @@ public abstract class ReaderPad(string title) : WideScreen
 
     private const float Large = 1.35f;
 
-    private readonly PageView _page = new(1020 / Large, 836 / Large);
+    private readonly PageView _page = new(1020 / Large, 836 / Large) { Pivot = default };
     private Reader _reader = null!;
     private WideButton[] _buttons = [];
     private RowWindow _rows = null!;
