@@ -12,7 +12,7 @@ public sealed class CardListUI : Node
     {
         Size = new(672, 568);
         var hand = tray.Hand = new(lists, tray, (card, isPicked) => (isPicked ? tray.Slots : _pool!.Slots).FirstOrDefault(slot => slot.Entry!.Card == card));
-        var slip = Add(new CardSlip("二度押すか引いて出し入れ、長く押すと詳細", price));
+        var slip = Add(new CardSlip("2回タップかスワイプで出し入れ、長押しで詳細", price));
         _pool = Add(new CardPool(lists, () => hand.Take(new(), isPicked: false))).At(0, 104);
         hand.Touched += card =>
         {

@@ -12,7 +12,7 @@ internal sealed class PauseMenu : Popup<PauseChoice>
         var y = 188f;
         foreach (var (name, choice) in new[] { ("再開", PauseChoice.RESUME), ("音量", PauseChoice.SOUND), ("遊び方", PauseChoice.MANUAL), ("降参", PauseChoice.END) })
         {
-            panel.Add(new CustomButton(name, () => Choose(choice), choice == PauseChoice.END ? "button_red" : "button", 340, 92)).Centre(240, y);
+            panel.Add(new CustomButton(name, () => Choose(choice), choice == PauseChoice.RESUME ? "button_red" : "button", 340, 92)).Centre(240, y);
             y += 110;
         }
     }

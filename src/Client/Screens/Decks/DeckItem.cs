@@ -26,8 +26,8 @@ public sealed class DeckItem : Node
         })];
         _rarities = [.. RarityCounts.Rarities.Select((_, i) =>
         {
-            _content.Add(new Sprite($"rare_{4 - i}", 21, 24)).Centre(144 + i * 42, 125);
-            return Number(157 + i * 42, 126);
+            _content.Add(new Sprite($"rare_{4 - i}", 19, 22)).Centre(141 + i * 45, 125);
+            return Number(153 + i * 45, 126);
         })];
         Add(_empty);
         _empty.Add(_sign).Centre(164, 62);
@@ -57,7 +57,7 @@ public sealed class DeckItem : Node
         {
             _face.Name = data.IsLock ? "deck_edit_lock" : "deck_edit_unused";
             _sign.Name = data.IsLock ? "lock" : "plus";
-            (_hint.Value, _hint.Color) = data.IsLock ? ("開墾で開く", Palette.Faded) : ("新しく組む", Palette.Paper);
+            (_hint.Value, _hint.Color) = data.IsLock ? ("開墾で増える", Palette.Faded) : ("新しく組む", Palette.Paper);
             return;
         }
         _face.Name = Icon.GetColored("deck_edit", deck.mg_card_color_id);
