@@ -60,7 +60,9 @@ public sealed partial class BattlePlayer
     /// <summary>Cards of the discard pile come back by chance.</summary>
     public async Task RecoverMorale(int num)
     {
-        for (var count = Math.Abs(num); count > 0 && Deck.ReviveDiscard();) count--;
+        var count = Math.Abs(num);
+        while (count > 0 && Deck.ReviveDiscard()) count--;
+        if (count > 0 && count == Math.Abs(num)) await Battle.Show(new Notice(this, "捨て札がないため士気は回復しません"));
         await ShowMorale();
     }
 

@@ -34,9 +34,10 @@ internal abstract class PlayAnywhere(Person person, BattlePlayer side, string pr
         Select(card);
     }
 
+    /// <summary>Only for a card that was touched since the question came: a tap may still have been meant to hasten what was shown before.</summary>
     public override void Tap(CellPosition cell)
     {
-        if (Person.Selected is { IsReserve: false } card) Drop(card, cell);
+        if (_isHolding) Drop(_touched!, cell);
     }
 
     public override void Drop(HandCard card, CellPosition cell)
