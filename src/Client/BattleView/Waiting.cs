@@ -16,7 +16,11 @@ internal sealed class Waiting(Table table)
     {
         _showing++;
         Refresh();
-        return new Showing(this);
+        return new OnDispose(() =>
+        {
+            _showing--;
+            Refresh();
+        });
     }
 
     public void Refresh()
@@ -37,14 +41,5 @@ internal sealed class Waiting(Table table)
         if (run != _run) return;
         _isTold = true;
         table.Message.Show(Text);
-    }
-
-    private sealed class Showing(Waiting waiting) : IDisposable
-    {
-        public void Dispose()
-        {
-            waiting._showing--;
-            waiting.Refresh();
-        }
     }
 }

@@ -55,7 +55,7 @@ public sealed class Input(Stage stage)
     {
         _locks++;
         Cancel();
-        return new Unlock(this);
+        return new OnDispose(() => _locks--);
     }
 
     public void Down(Vector2 pixel)
@@ -245,17 +245,5 @@ public sealed class Input(Stage stage)
         stage.Sound.PlaySE(Config.SE.CURSOR);
         Selected = next;
         foreach (var list in Reach.WithParents(next).Skip(1).OfType<IRevealer>()) list.Reveal(next);
-    }
-
-    private sealed class Unlock(Input input) : IDisposable
-    {
-        private bool _done;
-
-        public void Dispose()
-        {
-            if (_done) return;
-            _done = true;
-            input._locks--;
-        }
     }
 }

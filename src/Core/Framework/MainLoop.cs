@@ -73,7 +73,11 @@ public sealed class MainLoop(Clock clock) : SynchronizationContext
     public IDisposable HoldClock()
     {
         Interlocked.Increment(ref _outside);
-        return new Hold(this);
+        return new OnDispose(() =>
+        {
+            Interlocked.Decrement(ref _outside);
+            _woken.Release();
+        });
     }
 
     public override void Post(SendOrPostCallback d, object? state)
@@ -166,17 +170,5 @@ public sealed class MainLoop(Clock clock) : SynchronizationContext
     private sealed class DelayWait : TaskCompletionSource
     {
         public CancellationTokenRegistration Cancellation;
-    }
-
-    private sealed class Hold(MainLoop loop) : IDisposable
-    {
-        private int _released;
-
-        public void Dispose()
-        {
-            if (Interlocked.Exchange(ref _released, 1) != 0) return;
-            Interlocked.Decrement(ref loop._outside);
-            loop._woken.Release();
-        }
     }
 }

@@ -17,7 +17,7 @@ internal sealed class FakePost(MainLoop loop) : IPost
     {
         _readers[topic] = handler;
         if (_waiting.Remove(topic, out var letter)) loop.Post(_ => handler(letter), null);
-        return new Closing(() => _readers.Remove(topic));
+        return new OnDispose(() => _readers.Remove(topic));
     }
 
     public async Task Publish(string category, string topic, byte[] payload, bool retain = true)
@@ -28,10 +28,5 @@ internal sealed class FakePost(MainLoop loop) : IPost
         if (payload.Length == 0) _waiting.Remove(topic);
         else if (_readers.TryGetValue(topic, out var reader)) reader(payload);
         else if (retain) _waiting[topic] = payload;
-    }
-
-    private sealed class Closing(Action close) : IDisposable
-    {
-        public void Dispose() => close();
     }
 }

@@ -46,7 +46,7 @@ internal class FakeScreen : IScreen, IDisposable
     public IDisposable Lock()
     {
         IsLocked = true;
-        return new Unlock(() => IsLocked = false);
+        return new OnDispose(() => IsLocked = false);
     }
 
     public Task Disconnected()
@@ -67,10 +67,5 @@ internal class FakeScreen : IScreen, IDisposable
     {
         Session.Dispose();
         Directory.Delete(_home, true);
-    }
-
-    private sealed class Unlock(Action unlock) : IDisposable
-    {
-        public void Dispose() => unlock();
     }
 }

@@ -65,7 +65,8 @@ public sealed class FriendList(IFriendScreen screen)
     public async Task<bool> Find(string text)
     {
         // Japanese keyboards write wide digits, too.
-        if (_isBusy || !int.TryParse(string.Concat(text.Select(digit => digit is >= '０' and <= '９' ? (char)(digit - '０' + '0') : digit)), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return false;
+        var digits = string.Concat(text.Select(sign => sign is >= '０' and <= '９' ? (char)(sign - '０' + '0') : sign));
+        if (_isBusy || !int.TryParse(digits, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return false;
         var id = number.ToString(CultureInfo.InvariantCulture);
         await Alone(() => Explained(async () =>
         {

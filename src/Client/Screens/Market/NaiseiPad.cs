@@ -90,7 +90,7 @@ public sealed class NaiseiPad : WideScreen, INaiseiView, ISpotlight
     IDisposable IShopView.Wait(string notice)
     {
         _notification.Show(notice);
-        return new Closing(_notification);
+        return new OnDispose(_notification.Close);
     }
 
     Task IShopView.CountKoban() => _purse.CountTo(Shop.Koban);
@@ -102,10 +102,5 @@ public sealed class NaiseiPad : WideScreen, INaiseiView, ISpotlight
         _column.Remove();
         _column = Add(new MenuColumn([.. _menu.Entries.Select(entry => new BroadButton(entry.Name))], BroadButton.Step)).At(MenuLeft, MenuTop);
         Title!.Value = _menu.Phase == NaiseiPhase.MAIN ? "内政" : "商人";
-    }
-
-    private sealed class Closing(Notification notification) : IDisposable
-    {
-        public void Dispose() => notification.Close();
     }
 }

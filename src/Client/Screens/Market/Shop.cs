@@ -111,13 +111,9 @@ public sealed class Shop(IScreen screen, IShopView view, ShopRules rules)
     /// <summary>Has purchases credited that were paid for but never arrived.</summary>
     public Task Restore() => Alone(async () =>
     {
-        screen.Sound.PlaySE(Config.SE.OK);
-        if (!await screen.Ask("小判の購入途中で\nエラーが発生した場合など、\n購入処理が中断されている場合は\n中断した処理を完了できます。\n\n再度購入処理を行いますか？")) return;
         var before = Koban;
-        IReadOnlyList<PurchaseResult> results;
-        using (screen.Lock()) results = await Services.Store.Init();
-        if (Services.Store.status == StoreListener.Status.INIT_ERROR) await Show(PurchaseResult.Failed, before);
-        else if (results.Count == 0) await screen.Tell("復元可能な購入がありませんでした");
+        if (await screen.RestorePurchases() is not { } results) return;
+        if (results.Count == 0) await screen.Tell("復元可能な購入がありませんでした");
         else await Show(results.Contains(PurchaseResult.Failed) ? PurchaseResult.Failed : PurchaseResult.Success, before);
     });
 

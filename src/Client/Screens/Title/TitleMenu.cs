@@ -1,3 +1,4 @@
+using Screens.Market;
 using Service;
 
 namespace Screens.Title;
@@ -8,20 +9,14 @@ public sealed class TitleMenu(IScreen screen)
     /// <summary>Has the store report again what was paid for and never arrived.</summary>
     public async Task Restore()
     {
-        var services = screen.Session.Services;
-        if (services.SaveData.UserID == "")
+        if (screen.Session.Services.SaveData.UserID == "") screen.Sound.PlaySE(Config.SE.BEEP);
+        else if (await screen.RestorePurchases() is { } results)
         {
-            screen.Sound.PlaySE(Config.SE.BEEP);
-            return;
+            await screen.Tell(
+                results.Contains(PurchaseResult.Failed) ? "購入の復元に失敗しました"
+                : results.Count > 0 ? "購入の復元に成功しました"
+                : "復元可能な購入がありませんでした");
         }
-        screen.Sound.PlaySE(Config.SE.OK);
-        if (!await screen.Ask("小判の購入途中で\nエラーが発生した場合など、\n購入処理が中断されている場合は\n中断した処理を完了できます。\n\n再度購入処理を行いますか？")) return;
-        IReadOnlyList<PurchaseResult> results;
-        using (screen.Lock()) results = await services.Store.Init();
-        await screen.Tell(
-            services.Store.status == StoreListener.Status.INIT_ERROR || results.Contains(PurchaseResult.Failed) ? "購入の復元に失敗しました"
-            : results.Count > 0 ? "購入の復元に成功しました"
-            : "復元可能な購入がありませんでした");
     }
 
     /// <summary>Deletes the delivered files; they come anew on the way into the game. The player's own stay.</summary>

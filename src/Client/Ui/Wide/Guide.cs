@@ -50,7 +50,7 @@ public sealed class Guide : Node
         var level = new Level(owner) { Hints = hints };
         _levels.Add(level);
         Update();
-        return new End(() =>
+        return new OnDispose(() =>
         {
             if (_levels.Remove(level)) Update();
         });
@@ -85,10 +85,5 @@ public sealed class Guide : Node
         public IReadOnlyList<Hint> Hints = [];
         public Node? Target;
         public bool AtFoot;
-    }
-
-    private sealed class End(Action end) : IDisposable
-    {
-        public void Dispose() => end();
     }
 }

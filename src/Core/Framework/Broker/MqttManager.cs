@@ -214,7 +214,7 @@ public sealed class MqttManager : IPost, IDisposable
         mailbox.End();
     }
 
-    private Subscription Add(string category, string topic, Subscriber subscriber)
+    private OnDispose Add(string category, string topic, Subscriber subscriber)
     {
         var path = PathOf(category, topic);
         if (!_mailboxes.TryGetValue(path, out var mailbox))
@@ -223,7 +223,7 @@ public sealed class MqttManager : IPost, IDisposable
             _ = SubscribeAtBroker(mailbox);
         }
         mailbox.Subscribers.Add(subscriber);
-        return new Subscription(() =>
+        return new OnDispose(() =>
         {
             if (mailbox.Subscribers.Remove(subscriber)) subscriber.Ended?.Invoke();
             CloseWhenEmpty(mailbox);
@@ -264,9 +264,4 @@ public sealed class MqttManager : IPost, IDisposable
     }
 
     private sealed record Subscriber(Action<byte[]> Handler, bool IsOnce, Action? Ended = null);
-
-    private sealed class Subscription(Action end) : IDisposable
-    {
-        public void Dispose() => end();
-    }
 }
