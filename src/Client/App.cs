@@ -39,7 +39,15 @@ public sealed class App : IDisposable
         Session.Loop.Post(_ => _ = Stage.Run(() => OnlineSign.Run(Session, _stop.Token)), null);
         // The small cards of all lists, as soon as they are installed.
         Session.Loop.Post(_ => _ = Stage.Run(() => Stage.Textures.Preload(CardPictures.Thumbnails)), null);
+        Session.Loop.Post(_ => _ = Stage.Run(Rehearse), null);
         Window.Run();
+    }
+
+    /// <summary>Not before the title is there.</summary>
+    private async Task Rehearse()
+    {
+        await Session.Loop.Delay(3, _stop.Token);
+        new Thread(Rehearsal.Run) { IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
     }
 
     /// <summary>The stand-in store asks like any other, though it takes no money.</summary>

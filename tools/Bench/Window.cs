@@ -7,12 +7,14 @@ namespace Bench;
 /// <summary>What only a real window shows.</summary>
 internal static class Window
 {
-    /// <summary>A busy and a quiet screen.</summary>
-    public static async Task<string> Frames()
-    {
-        using var display = Display.Open();
-        return $"busy: {await Measure("Crowd")}; quiet: {await Measure("Ui")}";
-    }
+    /// <summary>How fast every screen opens and is drawn, and what it costs when nothing happens.</summary>
+    public static async Task<string> Screens() => string.Join('\n', (await Shots("Costs")).Prepend(""));
+
+    /// <summary>The computer plays itself for a minute; then the busiest moments, one blow after another.</summary>
+    public static async Task<string> Battle() => $"{await Measure("Battle", "wait 60")}\nblows: {await Measure("Strike", "wait 20")}";
+
+    /// <summary>An hour of such battles on a faster clock: what counts is the memory.</summary>
+    public static Task<string> Hour() => Measure("Battle", "wait 3600", "--speed", "20");
 
     /// <summary>From the start of the program until the title begins to be seen.</summary>
     public static async Task<string> Title(string home)
@@ -31,15 +33,20 @@ internal static class Window
         return $"title after {best} ms";
     }
 
-    private static async Task<string> Measure(string scene)
+    private static async Task<string> Measure(string scene, string script, params string[] more) =>
+        (await Shots([scene, "--measure", "--script", script, .. more]))[^1].Replace("frames: ", "");
+
+    /// <summary>What it tells, without the names of its pictures.</summary>
+    private static async Task<string[]> Shots(params string[] arguments)
     {
+        using var display = Display.Open();
         var picture = Path.GetTempFileName();
-        using var shots = Run("../Shots", "Gojin.Shots", UserFolder.Home, scene, "--measure", "--script", "wait 5", "--out", picture);
+        using var shots = Run("../Shots", "Gojin.Shots", UserFolder.Home, [.. arguments, "--out", picture]);
         shots.ErrorDataReceived += (_, _) => { };
         shots.BeginErrorReadLine();
         var lines = (await shots.StandardOutput.ReadToEndAsync()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         File.Delete(picture);
-        return lines[^1].Replace("frames: ", "");
+        return [.. lines.Where(line => line != picture)];
     }
 
     private static Process Run(string project, string program, string home, params string[] arguments)
@@ -49,7 +56,7 @@ internal static class Window
         var folder = Path.Combine(here.FullName, "../../..", project, "bin", here.Parent!.Name, here.Name);
         return Process.Start(new ProcessStartInfo(Path.Combine(folder, program), arguments)
         {
-            RedirectStandardOutput = true, RedirectStandardError = true, Environment = { [UserFolder.Variable] = home },
+            RedirectStandardOutput = true, RedirectStandardError = true, Environment = { [UserFolder.Variable] = home, ["BATTLE"] = "auto seed=3" },
         })!;
     }
 }

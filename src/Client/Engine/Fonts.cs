@@ -49,7 +49,7 @@ public sealed class Fonts : IDisposable
     private static FontSystem Load(string[] paths)
     {
         if (paths.Length == 0) throw new FileNotFoundException("No Japanese font is installed.");
-        var system = new FontSystem(new FontSystemSettings { TextureWidth = 2048, TextureHeight = 2048, GlyphRenderer = Glyphs.Render })
+        var system = new FontSystem(new FontSystemSettings { TextureWidth = 1024, TextureHeight = 1024, GlyphRenderer = Glyphs.Render })
         {
             // What printers set for a character that they lack.
             DefaultCharacter = '〓',

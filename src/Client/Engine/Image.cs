@@ -21,13 +21,10 @@ public sealed class Image(Rect area, SpriteBorders? borders = null)
     /// <summary>That of the picture or, if it has borders, of what lies between them.</summary>
     internal Cover Cover { get; private set; }
 
-    /// <summary>Fetches the texture of a picture that nobody has needed until now.</summary>
+    /// <summary>Brings the texture, if it isn't there, and notes that it is needed.</summary>
     internal Action? Fetch { get; set; }
 
-    internal void Want()
-    {
-        if (Texture == null) Fetch?.Invoke();
-    }
+    internal void Want() => Fetch?.Invoke();
 
     public static Image Of(Texture texture) => new(new(default, texture.Size)) { Texture = texture };
 

@@ -14,6 +14,7 @@ public sealed class Pictures(MainLoop loop, string folder)
 
     private readonly Dictionary<string, Image> _images = [];
     private readonly List<Task> _coming = [];
+    private readonly List<Sheet> _sheets = [];
     private GraphicsDevice? _device;
     private Image? _missing;
 
@@ -93,10 +94,17 @@ public sealed class Pictures(MainLoop loop, string folder)
         while (_coming.Count > 0) await Task.WhenAll(_coming);
     }
 
+    /// <summary>To be called between two screens: forgets the pictures that the last few had no need for. They come again when they are wanted.</summary>
+    public void Tidy()
+    {
+        foreach (var sheet in _sheets) sheet.Tidy();
+    }
+
     private void Promise(string path, Image[] images)
     {
-        Task? coming = null;
-        foreach (var image in images) image.Fetch = () => _ = coming ??= Load();
+        var sheet = new Sheet(images, Load);
+        _sheets.Add(sheet);
+        foreach (var image in images) image.Fetch = sheet.Want;
 
         async Task Load()
         {
@@ -154,5 +162,27 @@ public sealed class Pictures(MainLoop loop, string folder)
             BinaryPrimitives.WriteUInt32LittleEndian(pixels.AsSpan(i * 4), color.PackedValue);
         }
         return Texture.Of(_device, new(size, size, pixels));
+    }
+
+    /// <summary>Images that share a texture, or one by itself.</summary>
+    private sealed class Sheet(Image[] images, Func<Task> load)
+    {
+        private const int Patience = 3;
+
+        private Task? _coming;
+        private int _screens;
+
+        public void Want()
+        {
+            _screens = 0;
+            _coming ??= load();
+        }
+
+        public void Tidy()
+        {
+            if (_coming is not { IsCompleted: true } || ++_screens < Patience) return;
+            _coming = null;
+            foreach (var image in images) image.Texture = null;
+        }
     }
 }

@@ -141,6 +141,7 @@ public sealed class SceneManager
         (vars.PrevSceneName, vars.IsBattle) = (CurrentSceneName, request.SceneName == SceneName.BATTLE);
         Changing?.Invoke(CurrentSceneName, request.SceneName);
         if (Find(CurrentSceneName) is not null) await SceneRemove(CurrentSceneName, fadeOut: !IsLoading);
+        _stage.Pictures.Tidy();
         await _stage.Loop.Delay(request.DelayTime);
         if (request.ShowLoading)
         {

@@ -10,11 +10,14 @@ public sealed class Texture
 {
     private readonly Texture2D[] _sizes;
     private readonly Pixmap? _smallest;
+    private readonly long _bytes;
 
     internal Texture(GraphicsDevice device, Pixmap[] sizes)
     {
         _sizes = [.. sizes.Select(size => BlueFirst.Create(device, size.Width, size.Height))];
         _smallest = sizes[^1];
+        // The collector sees only the small handle of what may be many megabytes.
+        GC.AddMemoryPressure(_bytes = sizes.Sum(size => size.Width * size.Height * 4L));
     }
 
     internal Texture(GraphicsDevice device, CompressedPicture picture)
@@ -30,6 +33,11 @@ public sealed class Texture
         var texture = new Texture(device, sizes);
         foreach (var (i, size) in sizes.Index()) texture.Write(i, size, 0, size.Height);
         return texture;
+    }
+
+    ~Texture()
+    {
+        if (_bytes > 0) GC.RemoveMemoryPressure(_bytes);
     }
 
     public Vector2 Size => new(_sizes[0].Width, _sizes[0].Height);

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class TextureLoader(Pictures pictures, Log log)
 {
-    private const float MostPixels = 30e6f;
+    private const float MostPixels = 10e6f;
 
     private readonly Dictionary<string, Kept> _kept = [];
     private readonly Dictionary<string, Task<Atlas>> _atlases = [];
