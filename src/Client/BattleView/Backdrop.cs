@@ -3,7 +3,7 @@ namespace Battle.View;
 /// <summary>The wooden table, only where nothing hides it.</summary>
 internal sealed class Backdrop(BoardView board) : Node
 {
-    private static readonly Rect[] Parts = [new(0, 244, 32, 670), new(688, 244, 32, 670), new(0, 912, 720, 230), new(0, 1196, 720, 84)];
+    private static readonly Rect[] Parts = [new(0, 244, 32, 670), new(688, 244, 32, 670), new(0, 912, 720, 368)];
 
     private static readonly Rect Under = new(32, 244, 656, 670);
 

@@ -11,6 +11,7 @@ internal sealed class Piece : Node
     {
         Unit = unit;
         Size = new(BoardView.Cell);
+        Pivot = new(0.5f, 0.9f);
         Add(_stand);
         Add(_figure).At(18, 1);
         Add(_edge).At(0, 98);

@@ -22,11 +22,10 @@ internal sealed class OrderStrip : Node
     public async Task Show(IReadOnlyList<BattleCharacter> units)
     {
         var gone = _icons.FindAll(icon => !units.Contains(icon.Unit));
-        await Task.WhenAll(gone.Select(icon => icon.FadeTo(0, SlideTime)));
         foreach (var icon in gone)
         {
             _icons.Remove(icon);
-            icon.Remove();
+            _ = Stage!.Run(() => icon.Vanish(SlideTime));
         }
         await Task.WhenAll(_icons.Select(icon => icon.Go(Place(units, icon.Unit), SlideTime)));
         foreach (var unit in units)

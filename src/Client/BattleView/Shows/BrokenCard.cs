@@ -19,7 +19,7 @@ internal sealed class BrokenCard : Node
         card.Remove();
     }
 
-    public Task Grey() => _colors?.FadeTo(0, 0.5) ?? Task.CompletedTask;
+    public Task Grey() => _colors?.FadeTo(0, 0.3) ?? Task.CompletedTask;
 
     /// <summary>The halves lean away from each other.</summary>
     public Task Break(float degrees = 7, double seconds = 0.25)
