@@ -9,10 +9,10 @@ public sealed class Alert : Dialog<bool>
 
     protected override IReadOnlyList<Hint> Hints => [Hint.Ok];
 
-    /// <summary>On wide scenes the foot tells the key.</summary>
+    /// <summary>A sign on the lower edge asks for the tap. On wide scenes the foot tells the key.</summary>
     protected override void Lay(Sprite window, float top)
     {
-        if (!Scene!.IsWide) window.Add(new Sprite("story_next")).Centre(window.Width - 52, window.Height - 44).Blink();
+        if (!Scene!.IsWide) window.Add(new Sprite("story_next")).Centre(window.Width / 2, window.Height).Blink();
     }
 
     protected override bool Press(Key key)

@@ -26,8 +26,8 @@ public sealed class DeckItem : Node
         })];
         _rarities = [.. RarityCounts.Rarities.Select((_, i) =>
         {
-            _content.Add(new Sprite($"rare_{4 - i}", 19, 22)).Centre(141 + i * 45, 125);
-            return Number(153 + i * 45, 126);
+            _content.Add(new Sprite($"rare_{4 - i}", 19, 22)).Centre(140 + i * 43, 125);
+            return Number(151 + i * 43, 126);
         })];
         Add(_empty);
         _empty.Add(_sign).Centre(164, 62);

@@ -54,7 +54,7 @@ public sealed class FriendSP : FriendScreen
         _rows.Items = _room.Shown;
         _empty.Value = _room switch
         {
-            { Count: 0 } => "まだ友がいません\n「友」の画面で友を探しましょう",
+            { Count: 0 } => "まだ友がいません\n「情報」の「友」で探しましょう",
             { Shown.Count: 0 } => "オンラインの友はいません",
             _ => "",
         };
