@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Net;
-using System.Net.Sockets;
 using System.Text.Json;
 using Shots;
 
@@ -12,6 +10,7 @@ namespace Play.Tests;
 public sealed class GameTests : IDisposable
 {
     private readonly string _folder = Path.Combine(AppContext.BaseDirectory, "played");
+    private readonly CancellationTokenSource _failed = new();
     private readonly Display _display = Display.Open();
 
     public GameTests()
@@ -23,19 +22,16 @@ public sealed class GameTests : IDisposable
         Directory.CreateDirectory(pictures);
         Directory.CreateDirectory(Path.Combine(home, "server"));
         Directory.CreateSymbolicLink(Path.Combine(home, "server", "resources"), pictures);
-        var settings = new Settings { HttpHost = $"http://127.0.0.1:{FreePort()}/app/", MqttPort = FreePort(), AssetPassword = "the same in every run" };
+        var settings = new Settings { HttpHost = $"http://127.0.0.1:{FaultTests.FreePort()}/app/", MqttPort = FaultTests.FreePort(), AssetPassword = "the same in every run" };
         File.WriteAllText(Path.Combine(home, Settings.FileName), JsonSerializer.Serialize(settings));
     }
 
     [Fact]
-    public async Task A_new_player_finds_his_way()
-    {
-        await Play("Newcomer");
-    }
+    public Task Two_new_players_learn_invade_trade_and_meet() => Task.WhenAll(Play("Host"), Play("Guest"));
 
     public void Dispose() => _display.Dispose();
 
-    /// <summary>A window of its own; ends when its player has closed it.</summary>
+    /// <summary>A window of its own; ends when its player has closed it, or when another one has failed.</summary>
     private async Task Play(string walk)
     {
         var picture = Path.Combine(_folder, walk + ".png");
@@ -45,16 +41,14 @@ public sealed class GameTests : IDisposable
             RedirectStandardError = true,
             Environment = { [UserFolder.Variable] = Path.Combine(_folder, "home") },
         })!;
-        var log = await game.StandardError.ReadToEndAsync();
+        using var ended = _failed.Token.Register(game.Kill);
+        // Line by line, so that it tells something even of a game that hangs.
+        var logPath = Path.ChangeExtension(picture, "log");
+        await using (var log = new StreamWriter(logPath) { AutoFlush = true })
+            while (await game.StandardError.ReadLineAsync() is { } line) await log.WriteLineAsync(line);
         await game.WaitForExitAsync();
-        await File.WriteAllTextAsync(Path.ChangeExtension(picture, "log"), log);
-        Assert.True(game.ExitCode == 0, $"{log}\nThe last picture, and this log: {picture}\nThe server's log: {Path.Combine(_folder, "home", "server", "log.txt")}");
-    }
-
-    private static int FreePort()
-    {
-        using var any = new TcpListener(IPAddress.Loopback, 0);
-        any.Start();
-        return ((IPEndPoint)any.LocalEndpoint).Port;
+        if (_failed.IsCancellationRequested) return;
+        if (game.ExitCode != 0) _failed.Cancel();
+        Assert.True(game.ExitCode == 0, $"{File.ReadAllText(logPath)}\nThe last picture, and this log: {picture}\nThe server's log: {Path.Combine(_folder, "home", "server", "log.txt")}");
     }
 }

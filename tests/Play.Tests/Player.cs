@@ -6,34 +6,61 @@ namespace Play.Tests;
 /// Somebody at a window who knows only what he sees there, and has a pointer and keys. What he looks for is a text, or the name of a picture;
 /// he waits for it as long as it takes.
 /// </summary>
-internal sealed class Player(App app)
+internal sealed class Player(Stage stage, SceneManager scenes)
 {
     /// <summary>Nothing takes so long, even on a machine with much else to do.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2), LongPatience = TimeSpan.FromMinutes(6);
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1), LongPatience = TimeSpan.FromMinutes(10);
 
-    public Stage Stage => app.Stage;
-    public string Screen => app.Scenes.CurrentSceneName;
+    public Stage Stage => stage;
+    public string Screen => scenes.CurrentSceneName;
 
     public bool Sees(string what) => Find(what) != null;
 
-    public Task See(string what, bool takesLong = false) => Until(() => Sees(what), what, takesLong);
+    /// <summary>He sees it, and it would feel a tap.</summary>
+    public bool Reaches(string what) => Find(what) is { } node && Stage.Input.Reaches(node, Middle(node));
 
-    public async Task Tap(string what, bool takesLong = false)
+    public Task See(string what) => Until(() => Sees(what), what);
+
+    public async Task Tap(string what)
     {
-        await Until(() => Reaches(what), what, takesLong);
-        await Tap(Middle(Find(what)!));
-        Console.Error.WriteLine($"tapped {what}");
+        do await Until(() => Reaches(what), what);
+        while (!await TapIfThere(what));
     }
 
-    /// <summary>Does whatever he is asked for, in whatever order, until he sees where he wanted to go.</summary>
-    public async Task Follow(string goal, params (string What, Func<Task> Answer)[] answers)
+    /// <summary>False when it has gone before the finger came down.</summary>
+    public async Task<bool> TapIfThere(string what)
+    {
+        // What still moves would be somewhere else by then.
+        for (Vector2? before = null; Reaches(what); await Stage.Loop.NextFrame())
+        {
+            var at = Middle(Find(what)!);
+            if (at == before)
+            {
+                await Tap(at);
+                Console.Error.WriteLine($"tapped {what}");
+                return true;
+            }
+            before = at;
+        }
+        return false;
+    }
+
+    /// <summary>Taps whichever of the answers is to be seen, the first ones first, until he is where he wanted to go.</summary>
+    public async Task Follow(string goal, params string[] answers)
     {
         while (!Sees(goal))
         {
-            (string What, Func<Task> Answer) next = default;
-            await Until(() => Sees(goal) || (next = answers.FirstOrDefault(each => Reaches(each.What))).Answer != null, goal, takesLong: true);
-            if (next.Answer != null) await next.Answer();
+            string? next = null;
+            await Until(() => Sees(goal) || (next = answers.FirstOrDefault(Reaches)) != null, goal, takesLong: true);
+            if (next != null) await TapIfThere(next);
         }
+    }
+
+    /// <summary>Has a story run by itself, and waits until it is over or there is something to choose.</summary>
+    public async Task SkipStory()
+    {
+        await Tap("早送り");
+        await Until(() => !Sees("早送り") || Sees("二"), "the end of the story");
     }
 
     public async Task Write(string text, string where)
@@ -63,13 +90,14 @@ internal sealed class Player(App app)
         await Stage.Loop.NextFrame();
     }
 
-    private bool Reaches(string what) => Find(what) is { } node && Stage.Input.Reaches(node, Middle(node));
-
     private static Vector2 Middle(Node node) => Vector2.Transform(node.Size / 2, node.ToWindow);
 
-    private Node? Find(string what) => Stage.Scenes.Reverse().SelectMany(Seen).FirstOrDefault(node => node switch
+    /// <summary>What says just that, else what says it among other words.</summary>
+    private Node? Find(string what) => Find(what, text => text == what) ?? Find(what, text => text.Contains(what, StringComparison.Ordinal));
+
+    private Node? Find(string what, Func<string, bool> says) => Stage.Scenes.Reverse().SelectMany(Seen).FirstOrDefault(node => node switch
     {
-        Text text => text.Value.Contains(what, StringComparison.Ordinal),
+        Text text => says(text.Value),
         Sprite sprite => sprite.Name == what,
         _ => false,
     });

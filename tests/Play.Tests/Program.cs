@@ -9,15 +9,16 @@ var clock = new JumpClock();
 using var session = new Session(new MainLoop(clock), Settings.LoadOrCreate(home), profile.Folder);
 using var app = new App(session, size: new(360, 640));
 
-// Each frame is a good deal later than the one before, however long it took: so displays are short and a busy machine misses none.
-// Only while something outside is awaited does the time pass as it does for others.
-const double Haste = 0.1;
+// Each frame is a good deal later than the one before, however long it took: so displays are short, and a busy machine misses none.
+// What others have a part in takes its time: while an answer is on its way, and in a battle with another window.
+const double FrameStep = 0.2, OnlineSpeed = 2;
 var last = Stopwatch.GetTimestamp();
 app.Window.Framed += _ =>
 {
     var passed = Stopwatch.GetElapsedTime(last);
     last = Stopwatch.GetTimestamp();
-    clock.Advance(session.Loop.IsAwaitingOthers ? passed : TimeSpan.FromSeconds(Haste));
+    var isOnline = session.StaticVars is { IsBattle: true, NetworkBattle: true };
+    clock.Advance(isOnline ? passed * OnlineSpeed : session.Loop.IsAwaitingOthers ? passed : TimeSpan.FromSeconds(FrameStep));
 };
 
 var failed = false;
@@ -29,7 +30,7 @@ app.Run(async () =>
     await app.Scenes.SceneAdd(SceneName.NOTIFICATION, false);
     try
     {
-        await walk(new Player(app));
+        await walk(new Player(app.Stage, app.Scenes));
     }
     catch (Exception error)
     {
