@@ -67,6 +67,32 @@ public sealed class PersonTests : IDisposable
     });
 
     [Fact]
+    public void A_card_carried_aslant_over_its_neighbour_is_still_the_one_that_was_taken() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        var card = Side.Hand.Cards[^1];
+        var at = _scene.Table.Hud.Hand.Place(card).Centre;
+        _game.Input.Down(at);
+        for (var step = 1; step < 6; step++)
+        {
+            _game.Input.Move(at + new Vector2(-50, -25) * step);
+            await _game.Loop.NextFrame();
+        }
+        Assert.Same(card, Person.Selected);
+        _game.Input.Up(at);
+    });
+
+    [Fact]
+    public void A_tap_beside_the_cards_plays_none_that_was_touched_before_the_question() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        Person.Select(Side.Hand.Cards[0]);
+        _ = Person.UseDenrei(Side);
+        Person.Tap(new CellPosition(3, 3));
+        Assert.Equal((false, ""), (Side.Hand.Cards[0].IsReserve, Person.Refusal));
+    });
+
+    [Fact]
     public void Holding_a_card_opens_it_and_is_no_tap() => _game.Play(async () =>
     {
         await Open(BattlePhase.USE_HAND);
