@@ -28,7 +28,7 @@ public abstract class TitleScreen : Screen
         else Add(_id).At(20, Height - 18, 0, 1);
         ShowId();
         this.OnTap(Tap);
-        Add(new CustomButton("品書き", OpenMenu, width: 150, height: 64)).At(Width - 174, 16);
+        Add(new CustomButton("メニュー", OpenMenu, width: 150, height: 64)).At(Width - 174, 16);
         return Task.CompletedTask;
     }
 
@@ -62,7 +62,7 @@ public abstract class TitleScreen : Screen
     {
         _isOpen = true;
         _press.Blink(0, 1, 1.5, Eases.InOutCubic);
-        if (IsWide) Guide.Of(this).Keys(new("はじめる", Key.A), new("品書き", Key.PLUS), new("おわる", Key.B));
+        if (IsWide) Guide.Of(this).Keys(new("はじめる", Key.A), new("メニュー", Key.PLUS), new("おわる", Key.B));
     }
 
     private void PlayTitleBGM() => _ = Sound.PlayBGM("M02_ONE");

@@ -41,7 +41,7 @@ public abstract class TitleWindow(string title) : Popup<bool>
 }
 
 /// <summary>The title's menu. It stays open behind what is chosen, but for the transfer, which has a window of its own.</summary>
-public sealed class MenuWindow(TitleMenu menu) : TitleWindow("品書き")
+public sealed class MenuWindow(TitleMenu menu) : TitleWindow("メニュー")
 {
     /// <summary>The player wants to link or transfer his account.</summary>
     public bool IsTransfer { get; private set; }
