@@ -93,6 +93,16 @@ public sealed class PersonTests : IDisposable
     });
 
     [Fact]
+    public void Who_has_too_many_cards_is_told_why_none_can_be_played() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        _ = Person.Discard(Side);
+        Person.Drop(Side.Hand.Cards[0], new(3, 3));
+        Assert.NotEqual("", Person.Refusal);
+        Assert.False(Side.Hand.Cards[0].IsReserve);
+    });
+
+    [Fact]
     public void Holding_a_card_opens_it_and_is_no_tap() => _game.Play(async () =>
     {
         await Open(BattlePhase.USE_HAND);

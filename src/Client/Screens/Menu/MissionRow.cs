@@ -20,7 +20,7 @@ public sealed class MissionRow : Row
         Add(new Text(mission.Name, 30, Palette.Ink) { Fit = mission.IsComplete ? 350 : 510 }).At(PaperLeft, mission.IsComplete && hasTerm ? 46 : mission.IsComplete ? 61 : 38, 0, 0.5f);
         if (mission.IsComplete) AddClaim();
         else AddProgress(hasTerm ? 78 : 84);
-        IsNew = mission.IsNew;
+        IsNew = mission.IsNew && !mission.IsReceived;
         State = mission.IsReceived ? RowState.Done : mission.IsComplete ? RowState.Ready : RowState.Plain;
     }
 
