@@ -17,6 +17,7 @@ public class BattleScene : Screen, IScreen, IHintGiver
         var director = new Director();
         var person = new Person(this, await CastleRank(), Lifetime);
         var settings = await Prepare(person);
+        await KnownShows.Load(Session);
         Table = Add(new Table(new(settings with { View = View(director) }), person, Session.StaticVars.BattleMap));
         director.Open(Table);
         await Task.WhenAny(Preload(settings), Delay(PictureTime));
@@ -32,7 +33,12 @@ public class BattleScene : Screen, IScreen, IHintGiver
     public override bool TakeKey(Key key) => Table.Haste.Press() || Table.Keys.Take(key);
 
     /// <summary>Who leaves in the middle is gone for the other side, too: nothing waits for him any more.</summary>
-    protected override void Left() => Table?.Battle.Outcome.Disconnect();
+    protected override void Left()
+    {
+        if (Table == null) return;
+        Table.Battle.Outcome.Disconnect();
+        _ = Stage!.Run(() => KnownShows.Save(Session));
+    }
 
     /// <summary>Closes with what the person is asked.</summary>
     async Task<bool> IScreen.Ask(string text, int price)

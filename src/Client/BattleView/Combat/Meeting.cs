@@ -7,7 +7,7 @@ internal sealed class ShowCombatStart : CombatShow<CombatStart>
     {
         var (mine, his) = Sides(shown);
         var (first, second) = (shown.First.Character, shown.Second.Character);
-        var isKnown = Table.Haste.IsKnown(typeof(CombatStart));
+        var isKnown = Table.Haste.IsKnown(nameof(CombatStart));
         var textures = Table.Stage!.Textures;
         // They are there when they are needed.
         _ = (mine.Card.GetCutinTexture(textures, left: true), his.Card.GetCutinTexture(textures, left: false));
@@ -52,7 +52,7 @@ internal sealed class ShowCombatCorrects : CombatShow<CombatCorrects>
         if (Panel is not { } panel) return;
         using var pace = Table.Haste.Listen();
         var (mine, his) = Sides(shown);
-        var isKnown = Table.Haste.IsKnown(typeof(CombatCorrects));
+        var isKnown = Table.Haste.IsKnown(nameof(CombatCorrects));
         await panel.Explain(mine.CombatCorrect, his.CombatCorrect);
         await pace.Wait(isKnown ? 0.25 : 0.5);
         await panel.Count(pace.Wait, isKnown ? 0.2 : 0.3);

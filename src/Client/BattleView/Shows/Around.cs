@@ -89,7 +89,7 @@ internal sealed class ShowNotice : Show<Notice>
     {
         if (!shown.Player.IsLocal) return;
         Table.Message.Show(shown.Text);
-        await Pause(Table.Haste.IsKnown(shown.Text) ? 0.5 : 1.6);
+        await Pause(Table.Haste.IsKnown(shown.Text.ReplaceLineEndings("")) ? 0.5 : 1.6);
         Table.Message.Show("");
     }
 }

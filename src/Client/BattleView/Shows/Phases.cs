@@ -53,7 +53,7 @@ internal sealed class ShowPhase : Show<PhaseStart>
         await pace.Wait(0.2);
         var sound = SoundOf(weather, Battle.BattleWeather.Previous, time);
         if (sound != null) Sound.PlaySE(sound);
-        await pace.Wait(Table.Haste.IsKnown((weather, time == TimeType.NIGHT)) ? 0.7 : 2.35);
+        await pace.Wait(Table.Haste.IsKnown($"{weather} {time == TimeType.NIGHT}") ? 0.7 : 2.35);
         if (sound != null) Sound.StopSe(sound);
         await banner.Vanish(0.3);
     }

@@ -18,7 +18,7 @@ internal abstract class CardShow<TEvent> : Show<TEvent> where TEvent : BattleEve
     /// <param name="name">Asked for once the card has landed.</param>
     protected async Task<OpenCards> Lay(MgCard card, BattlePlayer side, Func<Sign> name, string? text, Action voice, double hold = 2.5)
     {
-        var isKnown = Table.Haste.IsKnown((card.card_number, text));
+        var isKnown = Table.Haste.IsKnown(card.card_number + text?.ReplaceLineEndings(""));
         var open = Open;
         var played = new PlayedCard(new(card), side.IsLocal);
         await open.Play(played, isKnown ? 0.35 : 0.6);

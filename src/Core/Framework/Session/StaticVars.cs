@@ -41,7 +41,7 @@ public sealed class StaticVars
 
     // The battle and its end
     public bool IsBattle { get; set; }
-    public HashSet<object> KnownShows { get; } = []; // what battles have told the player before
+    public HashSet<string> KnownShows { get; } = []; // what battles have told the player before
     public Config.BattleResult BattleResult { get; set; }
     public Config.BattleResult TutorialBattleResult { get; set; }
     public UgBattleInvasion? NextInvasion { get; set; }
