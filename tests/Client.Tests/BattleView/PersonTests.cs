@@ -96,6 +96,7 @@ public sealed class PersonTests : IDisposable
     public void Who_has_too_many_cards_is_told_why_none_can_be_played() => _game.Play(async () =>
     {
         await Open(BattlePhase.USE_HAND);
+        Side.Hand.Add(Enumerable.Repeat(Side.Hand.Cards[0].Card, BattleAdjust.HandLimit));
         _ = Person.Discard(Side);
         Person.Drop(Side.Hand.Cards[0], new(3, 3));
         Assert.NotEqual("", Person.Refusal);
