@@ -13,7 +13,7 @@ public static class EventBanner
     private const int Width = 640, Height = 180;
     private static readonly SKRect All = new(0, 0, Width, Height);
 
-    public static byte[] Draw(MgCampaign campaign) => Picture.Png(Width, Height, c =>
+    public static byte[] Draw(MgCampaign campaign) => Picture.Webp(Width, Height, c =>
     {
         Scenery.Sky(c, All, new(0x23, 0x2c, 0x4c), new(0xc9, 0x70, 0x4c), new(0xf0, 0xcf, 0x96));
         Scenery.Sun(c, 320, 88, 58, Palette.Vermilion);

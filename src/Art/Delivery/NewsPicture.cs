@@ -28,6 +28,6 @@ public static class NewsPicture
                 c.DrawImage(image, SKRect.Create(x - PackWidth / 2, y, PackWidth, PackHeight), Picture.Fine);
             }
         });
-        return Picture.Jpeg(picture);
+        return Picture.Webp(picture);
     }
 }

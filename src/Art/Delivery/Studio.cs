@@ -36,7 +36,7 @@ public static class Studio
         AssetPack Open(MgCard card) => AssetPack.OpenBundle(Path.Combine(folder, BundleName(card)), password);
 
         Piece Sounds(string name, Func<IEnumerable<Wave>> make) => new(name + ".awb", "", () => CueSheetWriter.Write(folder, name, make()));
-        Piece music = new("BGM.awb", "packed", () => CueSheetWriter.WriteMusic(folder, "BGM", Music.All()));
+        Piece music = new("BGM.awb", "", () => CueSheetWriter.WriteMusic(folder, "BGM", Music.All()));
 
         Piece[] cues = [Sounds("SE", Effects.All), Sounds("SV_MALE", Voices.Men), Sounds("SV_FEMALE", Voices.Women), music];
         // Lesson pages show the very pieces of the battle's sheets.

@@ -10,7 +10,7 @@ internal sealed class Warehouse : IAsyncDisposable
 {
     /// <summary>The folder of the pictures that are shown but not installed.</summary>
     public const string Banners = "tmp";
-    public const string NewPacks = "news_packs.jpg";
+    public const string NewPacks = "news_packs.webp";
 
     // The game asks again, and shows how far the studio is.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);

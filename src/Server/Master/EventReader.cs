@@ -38,7 +38,7 @@ sealed class EventReader
             match_type = row.Word("kind", Words.CampaignKinds), point_name = row["point"],
             win_point = row.Number("win"), draw_point = row.Number("draw"), lose_point = row.Number("lose"),
             campaign_date_start = start, campaign_date_end = end, mission_date_end = end,
-            banner = $"campaign_{row["key"]}.png", banner_original = $"campaign_{row["key"]}.png",
+            banner = $"campaign_{row["key"]}.webp", banner_original = $"campaign_{row["key"]}.webp",
         };
         return (campaign, [.. _opponents[row["key"]].Select((opponent, index) => Opponent(opponent, $"{key}/{index}"))]);
     }

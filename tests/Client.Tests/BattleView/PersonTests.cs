@@ -104,6 +104,18 @@ public sealed class PersonTests : IDisposable
     });
 
     [Fact]
+    public void What_battles_have_told_is_known_the_next_evening() => _game.Play(async () =>
+    {
+        var session = _game.Stage.Session;
+        var known = session.StaticVars.KnownShows;
+        known.UnionWith(["SW-01", "決着"]);
+        await KnownShows.Save(session);
+        known.Clear();
+        await KnownShows.Load(session);
+        Assert.Equal(["SW-01", "決着"], known.Order());
+    });
+
+    [Fact]
     public void Holding_a_card_opens_it_and_is_no_tap() => _game.Play(async () =>
     {
         await Open(BattlePhase.USE_HAND);
