@@ -37,8 +37,6 @@ public sealed class App : IDisposable
         Session.Loop.Post(_ => _ = Stage.Run(_stop.Token), null);
         Session.Loop.Post(_ => _ = Stage.Run(start), null);
         Session.Loop.Post(_ => _ = Stage.Run(() => OnlineSign.Run(Session, _stop.Token)), null);
-        // The small cards of all lists, as soon as they are installed.
-        Session.Loop.Post(_ => _ = Stage.Run(() => Stage.Textures.Preload(CardPictures.Thumbnails)), null);
         Session.Loop.Post(_ => _ = Stage.Run(Rehearse), null);
         Window.Run();
     }

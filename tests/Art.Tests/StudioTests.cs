@@ -47,11 +47,7 @@ public sealed class StudioTests : IDisposable
             Assert.Superset(new[] { "card", "viewer", "name", "effect", "icon", "character", "cutin", "cutin_enemy" }.Select(use => $"{card}_{use}").ToHashSet(), Names($"card-{card.ToLowerInvariant()}").ToHashSet());
         Assert.Superset(new HashSet<string> { "map_here", "pack_a", "pack_a_thumb" }, Names("resources").ToHashSet());
         Assert.Contains("tutorial_c1_op01", Names("tutorialbattle"));
-        using (var thumbnails = AssetPack.OpenBundle(Path.Combine(_folder, "thumb_card"), Password))
-        {
-            var list = SpriteSheet.Parse(System.Text.Encoding.UTF8.GetString(thumbnails.Read("thumb_card_0.tsv")!));
-            Assert.Equal(["GR-01_card", "GR-01_viewer", "MU-02_card", "MU-02_viewer"], list.Select(sprite => sprite.Name));
-        }
+        Assert.Equal(["GR-01_card", "MU-02_card", "GR-01_name", "MU-02_name"], Names("thumb_card"));
 
         var first = Times();
         await Studio.Deliver(Order(general, letter), _folder, Password);

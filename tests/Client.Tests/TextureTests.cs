@@ -50,17 +50,6 @@ public sealed class TextureTests : IDisposable
         else Assert.Contains(error, (await Assert.ThrowsAsync<InvalidDataException>(() => reading)).Message);
     });
 
-    [Fact]
-    public void An_atlas_gives_parts_of_its_pages() => _game.Play(async () =>
-    {
-        var list = "GW-12\t3\t4\t50\t60\nGW-13\t53\t4\t50\t60\n"u8.ToArray();
-        using var bundles = new Bundles(_folder, ("icon_card", [("icon_card_0.png", Png), ("icon_card_0.tsv", list)]));
-        var textures = _game.Stage.Textures;
-        textures.Bundles = bundles;
-        Assert.Equal(new Rect(3, 4, 50, 60), (await textures.LoadTextureBundle("icon_card", "x/GW-12.png")).Area);
-        await Assert.ThrowsAsync<FileNotFoundException>(() => textures.LoadTextureBundle("icon_card", "GW-14"));
-    });
-
     private sealed class Bundles : IAssetBundles, IDisposable
     {
         private readonly Dictionary<string, AssetPack> _packs = [];

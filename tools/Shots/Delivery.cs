@@ -37,7 +37,6 @@ internal sealed partial class Delivery : IAssetBundles
             await app.Session.Loop.Outside(() => Orders.Fill(Folder, Password, delivery._master, _ => { }, default));
         }
         app.Stage.Textures.Bundles = delivery;
-        await app.Stage.Textures.Preload("thumb_card");
         app.Scenes.ChangeScene(scene);
     }
 

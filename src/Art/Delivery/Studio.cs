@@ -45,8 +45,8 @@ public static class Studio
         Piece[] cards = [.. order.Cards.Select(card => new Piece(BundleName(card), card, () => Bundle(BundleName(card), new CardPictures(card).Draw())))];
         Piece[] rest =
         [
-            new("thumb_card", order.Cards, () => Bundle("thumb_card", ThumbnailAtlas.Thumbnails(order.Cards, Open))),
-            new("icon_card", order.Cards, () => Bundle("icon_card", ThumbnailAtlas.Icons(order.Cards, Open))),
+            new("thumb_card", order.Cards, () => Bundle("thumb_card", Thumbnails.Cards(order.Cards, Open))),
+            new("icon_card", order.Cards, () => Bundle("icon_card", Thumbnails.Icons(order.Cards, Open))),
             new("resources", new { order.Stages, order.Packs, order.Cards }, () => Bundle("resources", Resources(order))),
             new("story.cpk", order.Scripts.Select(script => new { script.Path, script.Bytes }), () => ArchiveWriter.Write(Path.Combine(folder, "story.cpk"), order.Scripts)),
         ];

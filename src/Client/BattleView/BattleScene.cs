@@ -63,15 +63,16 @@ public class BattleScene : Screen, IScreen, IHintGiver
     /// <summary>Gives the name of the screen that follows.</summary>
     protected virtual Task<string> Report(Outcome outcome) => new BattleReport(Session).Send(outcome);
 
-    /// <summary>Every general that may enter has his picture ready.</summary>
+    /// <summary>Every card that may be drawn and every general that may enter has his pictures ready.</summary>
     private async Task Preload(BattleSettings settings)
     {
         var textures = Stage!.Textures;
         BattleSide[] sides = [settings.First, settings.Second];
-        var cards = sides.SelectMany(side => side.Cards.Append(side.Taisyo)).DistinctBy(card => card.card_number).Where(card => card.type == Config.CardType.BUSYO);
-        await Task.WhenAll(sides.Select(side => Stage.Run(() => side.Taisyo.GetViewerTexture(textures)))
-            .Concat(cards.Select(card => Stage.Run(() => card.GetFanTexture(textures))))
-            .Append(Stage.Run(() => textures.Preload(CardPictures.Thumbnails))).Append(Stage.Run(() => textures.Preload(CardPictures.Icons))));
+        var cards = sides.SelectMany(side => side.Cards.Append(side.Taisyo)).DistinctBy(card => card.card_number).ToList();
+        await Task.WhenAll(sides.Select(side => side.Taisyo.GetViewerTexture(textures))
+            .Concat(cards.Select(card => card.GetSprite(textures)))
+            .Concat(cards.Where(card => card.type == Config.CardType.BUSYO).SelectMany(card => new[] { card.GetFanTexture(textures), card.GetIconSprite(textures) }))
+            .Select(coming => Stage.Run(() => coming)));
     }
 
     private async Task Play()

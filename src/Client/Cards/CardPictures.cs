@@ -5,8 +5,7 @@ namespace Cards;
 /// <summary>The pictures that a card has, each under the name that its record links to.</summary>
 public static class CardPictures
 {
-    public const string Thumbnails = "thumb_card", Icons = "icon_card";
-    private const string Card = "card";
+    private const string Card = "card", Thumbnails = "thumb_card", Icons = "icon_card";
 
     extension(MgCard card)
     {
@@ -19,9 +18,8 @@ public static class CardPictures
         public Task<Image> GetCutinTexture(TextureLoader textures, bool left) =>
             textures.LoadTexture2D(Card, (left ? card.card_cutin_ms_asset_manager : card.card_cutin_enemy_ms_asset_manager).bundle_name);
 
-        public Task<Image> GetSprite(TextureLoader textures) => textures.LoadTextureBundle(Thumbnails, card.card_ms_asset_manager.bundle_name);
-        public Task<Image> GetViewerSprite(TextureLoader textures) => textures.LoadTextureBundle(Thumbnails, card.card_viewer_ms_asset_manager.bundle_name);
-        public Task<Image> GetNameThumbnail(TextureLoader textures) => textures.LoadTextureBundle(Thumbnails, card.card_name_ms_asset_manager.bundle_name);
-        public Task<Image> GetIconSprite(TextureLoader textures) => textures.LoadTextureBundle(Icons, card.card_icon_ms_asset_manager.bundle_name);
+        public Task<Image> GetSprite(TextureLoader textures) => textures.LoadTexture2D(Thumbnails, card.card_ms_asset_manager.bundle_name);
+        public Task<Image> GetNameThumbnail(TextureLoader textures) => textures.LoadTexture2D(Thumbnails, card.card_name_ms_asset_manager.bundle_name);
+        public Task<Image> GetIconSprite(TextureLoader textures) => textures.LoadTexture2D(Icons, card.card_icon_ms_asset_manager.bundle_name);
     }
 }

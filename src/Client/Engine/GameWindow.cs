@@ -22,6 +22,7 @@ public sealed class GameWindow : Game
     public GameWindow(Stage stage, string title, System.Numerics.Vector2 size)
     {
         _stage = stage;
+        NativeHeap.Tighten();
         Sdl.Prepare();
         // Title bar and task bar need some of the screen, too.
         var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;

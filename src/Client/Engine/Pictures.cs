@@ -58,33 +58,37 @@ public sealed class Pictures(MainLoop loop, string folder)
     /// <summary>Decodes a picture elsewhere and brings it to the graphics card. A compressed picture goes there as it is.</summary>
     public async Task<Image> Read(Func<byte[]> file)
     {
-        var (compressed, sizes) = await loop.Outside(() => Task.FromResult(Decode(file())));
-        if (compressed is not null) return _device == null ? new Image(new(0, 0, compressed.Width, compressed.Height)) : Image.Of(new Texture(_device, compressed));
-        if (_device == null) return new Image(new(0, 0, sizes[0].Width, sizes[0].Height));
-        var texture = new Texture(_device, sizes);
-        await Upload(texture, sizes);
+        var (compressed, picture, coverage) = await loop.Outside(() => Task.FromResult(Decode(file())));
+        var (width, height) = compressed is null ? (picture.Width, picture.Height) : (compressed.Width, compressed.Height);
+        if (_device == null) return new Image(new(0, 0, width, height));
+        if (compressed is not null) return Image.Of(new Texture(_device, compressed));
+        var texture = new Texture(_device, width, height, coverage!, texture => _ = Shrink(texture, file));
+        await Upload(texture, picture);
         return Image.Of(texture);
     }
 
-    /// <summary>Large pictures go to the graphics card in several frames, so that nothing on the screen halts.</summary>
-    private async Task Upload(Texture texture, Pixmap[] sizes)
+    /// <summary>Until the smaller copies are there the whole picture has to do.</summary>
+    private async Task Shrink(Texture texture, Func<byte[]> file)
     {
-        var room = MostUploaded;
-        foreach (var (i, picture) in sizes.Index())
+        try
         {
-            var most = MostUploaded / (picture.Width * 4);
-            for (var y = 0; y < picture.Height; y += most)
-            {
-                var rows = Math.Min(most, picture.Height - y);
-                var size = rows * picture.Width * 4;
-                if (size > room)
-                {
-                    await loop.NextFrame();
-                    room = MostUploaded;
-                }
-                texture.Write(i, picture, y, rows);
-                room -= size;
-            }
+            texture.Add(await loop.Outside(() => Task.FromResult(Texture.Copies(Decode(file()).Picture))));
+            Arrived?.Invoke();
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or ObjectDisposedException)
+        {
+            Console.Error.WriteLine($"Smaller copies: {e.Message}");
+        }
+    }
+
+    /// <summary>Large pictures go to the graphics card in several frames, so that nothing on the screen halts.</summary>
+    private async Task Upload(Texture texture, Pixmap picture)
+    {
+        var most = Math.Max(1, MostUploaded / (picture.Width * 4));
+        for (var y = 0; y < picture.Height; y += most)
+        {
+            if (y > 0) await loop.NextFrame();
+            texture.Write(picture, y, Math.Min(most, picture.Height - y));
         }
     }
 
@@ -131,13 +135,14 @@ public sealed class Pictures(MainLoop loop, string folder)
         }
     }
 
-    private static (CompressedPicture? Compressed, Pixmap[] Sizes) Decode(byte[] file)
+    private static (CompressedPicture? Compressed, Pixmap Picture, Coverage? Coverage) Decode(byte[] file)
     {
-        if (CompressedPicture.Begins(file)) return (CompressedPicture.Read(file), []);
+        if (CompressedPicture.Begins(file)) return (CompressedPicture.Read(file), default, null);
         using var codec = SKCodec.Create(new MemoryStream(file)) ?? throw new InvalidDataException("It is no picture.");
-        var picture = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var picture = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
         if (codec.GetPixels(picture, out var pixels) != SKCodecResult.Success) throw new InvalidDataException("The picture is damaged.");
-        return (null, Mipmap.Levels(new(picture.Width, picture.Height, pixels)));
+        var decoded = new Pixmap(picture.Width, picture.Height, pixels);
+        return (null, decoded, new(decoded));
     }
 
     /// <summary>A PNG tells its size in its first bytes.</summary>
@@ -159,7 +164,7 @@ public sealed class Pictures(MainLoop loop, string folder)
         {
             var edge = Math.Min(Math.Min(i % size, size - 1 - i % size), Math.Min(i / size, size - 1 - i / size));
             var color = edge is 3 or 4 ? Palette.Gold : Color.Lerp(Palette.Ink, Palette.Vermilion, 0.15f);
-            BinaryPrimitives.WriteUInt32LittleEndian(pixels.AsSpan(i * 4), color.PackedValue);
+            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = (color.B, color.G, color.R, color.A);
         }
         return Texture.Of(_device, new(size, size, pixels));
     }

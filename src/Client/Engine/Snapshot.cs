@@ -24,16 +24,15 @@ public static class Snapshot
                 canvas.End();
                 device.SetRenderTarget(null);
             }
-            var pixels = new byte[width * height * 4];
-            target.GetData(pixels);
-            if (isGrey) Grey(pixels);
-            return Image.Of(Texture.Of(device, new(width, height, pixels)));
+            var picture = BlueFirst.Read(target);
+            if (isGrey) Grey(picture.Pixels);
+            return Image.Of(Texture.Of(device, picture));
         }
     }
 
     private static void Grey(Span<byte> pixels)
     {
         for (var i = 0; i < pixels.Length; i += 4)
-            pixels[i] = pixels[i + 1] = pixels[i + 2] = (byte)((pixels[i] * 77 + pixels[i + 1] * 150 + pixels[i + 2] * 29) >> 8);
+            pixels[i] = pixels[i + 1] = pixels[i + 2] = (byte)((pixels[i] * 29 + pixels[i + 1] * 150 + pixels[i + 2] * 77) >> 8);
     }
 }

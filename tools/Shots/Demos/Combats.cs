@@ -10,10 +10,10 @@ namespace Shots;
 /// <summary>The great moments of a battle by themselves, one after another, without a battle.</summary>
 internal abstract class Moment : Scene
 {
-    public override async Task Load()
+    public override Task Load()
     {
         Add(new Sprite("table"));
-        await Stage!.Textures.Preload("thumb_card");
+        return Task.CompletedTask;
     }
 
     public override void Shown() => Start(Play);

@@ -84,7 +84,7 @@ public sealed class DeckItem : Node
 
     private void ShowGeneral()
     {
-        if (Data?.General is { } general) _ = _general.Show(general.GetViewerSprite(Stage!.Textures));
+        if (Data?.General is { } general) _ = _general.Show(general.GetSprite(Stage!.Textures));
     }
 
     private Text Number(float x, float y) => _content.Add(new Text("", 26, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink }).At(x, y, 0, 0.5f);

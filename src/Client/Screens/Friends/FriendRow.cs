@@ -30,7 +30,7 @@ public class FriendRow : CustomButton
         base.Entered();
         if (Stage!.Session.Services.MgCard.GetMgCard(_friend.favorite) is not { } general) return;
         Face = Icon.GetColored("friend_row", general.mg_card_color_id);
-        _ = _face.Show(general.GetViewerSprite(Stage.Textures));
+        _ = _face.Show(general.GetSprite(Stage.Textures));
     }
 }
 

@@ -21,6 +21,6 @@ public sealed class CastleRow : CustomButton
     protected override void Entered()
     {
         base.Entered();
-        if (_opponent.General is { } general) _ = _face.Show(general.GetViewerSprite(Stage!.Textures));
+        if (_opponent.General is { } general) _ = _face.Show(general.GetSprite(Stage!.Textures));
     }
 }

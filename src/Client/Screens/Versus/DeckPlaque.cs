@@ -48,7 +48,7 @@ public sealed class DeckPlaque : Node
         (_name.Value, _leader.Value) = (content.name, $"大将　{deck.General?.name}");
         foreach (var (text, count) in _kinds.Zip(deck.Kinds).Concat(_rarities.Zip(deck.RarityNumbers))) text.Value = $"{count}";
         _lock.Visible = isOnline && deck.IsBanCard;
-        if (deck.General is { } general && Stage is not null) _ = _general.Show(general.GetViewerSprite(Stage.Textures));
+        if (deck.General is { } general && Stage is not null) _ = _general.Show(general.GetSprite(Stage.Textures));
     }
 
     private Text Number(float x, float y, float size) => Add(new Text("", size, Palette.Ink) { StrokeWidth = 0.7f, StrokeColor = Palette.Ink }).At(x, y, 0, 0.5f);

@@ -19,6 +19,6 @@ public sealed class StoryBattleRow : Row
     protected override void Entered()
     {
         base.Entered();
-        if (_battle.Opponent.General is { } general) _ = _face.Show(general.GetViewerSprite(Stage!.Textures));
+        if (_battle.Opponent.General is { } general) _ = _face.Show(general.GetSprite(Stage!.Textures));
     }
 }

@@ -1,0 +1,29 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// The memory that libraries take by themselves. Without a graphics card all textures lie there, too,
+/// and the system's allocator would keep most of what they leave.
+/// </summary>
+internal static class NativeHeap
+{
+    private const int MapThreshold = -3, ArenaMax = -8;
+
+    /// <summary>Large blocks go back to the system as soon as they are free, and threads share what is left.</summary>
+    public static void Tighten()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            mallopt(MapThreshold, 256 << 10);
+            mallopt(ArenaMax, 2);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Another allocator, which needs no such advice.
+        }
+    }
+
+    [DllImport("libc")] private static extern int mallopt(int parameter, int value);
+}
