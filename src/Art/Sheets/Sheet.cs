@@ -53,21 +53,34 @@ sealed class Sheet(string name)
         ? [sprite.Name, at.X, at.Y, sprite.Width, sprite.Height, s.Left, s.Top, s.Right, s.Bottom]
         : [sprite.Name, at.X, at.Y, sprite.Width, sprite.Height];
 
-    /// <summary>Rows of sprites, the tallest first.</summary>
+    /// <summary>As wide as leaves the least empty: what is empty takes memory, too.</summary>
     List<(Sprite Sprite, SKPointI At)> Arrange(out SKSizeI size)
     {
-        int area = _sprites.Sum(s => (s.Width + Gap) * (s.Height + Gap));
-        int width = Math.Max(_sprites.Max(s => s.Width) + Gap, Math.Min(2048, (int)Math.Sqrt(area * 1.15) + Gap));
+        var narrowest = _sprites.Max(sprite => sprite.Width);
+        var (places, best) = Enumerable.Range(0, 100).Select(step => narrowest + step * 16).Where(width => width == narrowest || width <= 2048)
+            .Select(width => (Places: Rows(width, out var used), Size: used)).MinBy(sheet => sheet.Size.Width * sheet.Size.Height);
+        size = best;
+        return places;
+    }
+
+    /// <summary>Rows of sprites, the tallest first. A lower sprite may stand on another one, if there is room for it.</summary>
+    private List<(Sprite Sprite, SKPointI At)> Rows(int width, out SKSizeI size)
+    {
         var places = new List<(Sprite Sprite, SKPointI At)>();
-        int x = 0, y = 0, row = 0;
+        // Room that is left beside and below what stands in the rows.
+        var free = new List<SKRectI>();
+        var height = 0;
         foreach (var sprite in _sprites.OrderByDescending(s => s.Height).ThenBy(s => s.Name, StringComparer.Ordinal))
         {
-            if (x + sprite.Width > width) (x, y, row) = (0, y + row + Gap, 0);
-            places.Add((sprite, new(x, y)));
-            x += sprite.Width + Gap;
-            row = Math.Max(row, sprite.Height);
+            var found = free.FindIndex(room => room.Width >= sprite.Width && room.Height >= sprite.Height);
+            var room = found >= 0 ? free[found] : SKRectI.Create(0, height == 0 ? 0 : height + Gap, width, sprite.Height);
+            if (found >= 0) free.RemoveAt(found);
+            else height = room.Bottom;
+            places.Add((sprite, room.Location));
+            free.Add(new(room.Left, room.Top + sprite.Height + Gap, room.Left + sprite.Width, room.Bottom));
+            free.Add(new(room.Left + sprite.Width + Gap, room.Top, room.Right, room.Bottom));
         }
-        size = new(places.Max(p => p.At.X + p.Sprite.Width), y + row);
+        size = new(places.Max(place => place.At.X + place.Sprite.Width), height);
         return places;
     }
 }

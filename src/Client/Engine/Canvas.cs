@@ -21,12 +21,15 @@ public sealed class Canvas : IDisposable
     private readonly DynamicIndexBuffer _indices;
     private readonly ushort[] _order = new ushort[MostQuads * 6];
     private readonly ushort[] _next = new ushort[MostQuads];
+    private readonly Rect[] _places = new Rect[MostQuads];
     private readonly List<Batch> _batches = [];
     private readonly List<Slice> _rows = [], _columns = [];
     /// <summary>The latest batch that drew on each field of the window.</summary>
     private readonly int[] _latest = new int[Fields * Fields];
+    private readonly List<(Look Look, int Start, int Triangles)> _runs = [];
     private Rect _window;
     private int _quads;
+    private bool _isTorn;
 
     public Canvas(GraphicsDevice device)
     {
@@ -45,6 +48,9 @@ public sealed class Canvas : IDisposable
     /// <summary>Draw calls of the last picture.</summary>
     public int Batches { get; private set; }
 
+    /// <summary>Tells what need not be drawn, because it is still there from the last picture.</summary>
+    internal Changes? Changes { get; set; }
+
     internal void Begin(Vector2 window)
     {
         (Transform, Alpha, Batches) = (Matrix3x2.Identity, 1, 0);
@@ -54,7 +60,13 @@ public sealed class Canvas : IDisposable
         _device.RasterizerState = Scissored;
     }
 
-    internal void End() => Flush();
+    internal void End()
+    {
+        Note();
+        var changed = Changes?.Take();
+        Paint(changed == null || _isTorn ? [_window] : changed);
+        _isTorn = false;
+    }
 
     public void Fill(Rect area, Color color) => Fill(area, color, color);
 
@@ -143,6 +155,7 @@ public sealed class Canvas : IDisposable
     {
         if (Clip.Intersect(pixels) is not { Width: > 0, Height: > 0 } seen) return -1;
         if (_quads == MostQuads) Flush();
+        _places[_quads] = seen;
         // Only what crosses the edge of its clip needs the scissors.
         var batch = Join(new(texture, isOpaque, seen == pixels ? _window : Clip), seen);
         if (batch.Last >= 0) _next[batch.Last] = (ushort)_quads;
@@ -181,37 +194,65 @@ public sealed class Canvas : IDisposable
         vertex.Color = color;
     }
 
+    /// <summary>Makes room in the middle of a picture. What follows may lie over it, so all of this picture has to be drawn.</summary>
     private void Flush()
     {
-        if (_quads == 0) return;
+        _isTorn = true;
+        Note();
+        Paint([_window]);
+    }
+
+    private void Note()
+    {
+        if (Changes is not { } changes) return;
+        foreach (var batch in _batches)
+            for (int i = 0, quad = batch.First, look = batch.Look.GetHashCode(); i < batch.Count; i++, quad = _next[quad])
+                changes.Add(_places[quad], Changes.Key<VertexPositionColorTexture>(_vertices.AsSpan(quad * 4, 4), look));
+    }
+
+    private void Paint(IReadOnlyList<Rect> areas)
+    {
+        if (_quads > 0 && areas.Count > 0)
+        {
+            _buffer.SetData(_vertices, 0, _quads * 4, SetDataOptions.Discard);
+            _device.SetVertexBuffer(_buffer);
+            _device.Indices = _indices;
+            _effect.CurrentTechnique.Passes[0].Apply();
+            foreach (var area in areas) Paint(area);
+        }
+        _batches.Clear();
+        Array.Clear(_latest);
+        _quads = 0;
+    }
+
+    private void Paint(Rect area)
+    {
+        _runs.Clear();
         var count = 0;
         foreach (var batch in _batches)
+        {
+            var start = count;
             for (int i = 0, quad = batch.First; i < batch.Count; i++, quad = _next[quad])
             {
+                if (!_places[quad].Meets(area)) continue;
                 var corner = quad * 4;
                 (_order[count], _order[count + 1], _order[count + 2]) = ((ushort)corner, (ushort)(corner + 1), (ushort)(corner + 2));
                 (_order[count + 3], _order[count + 4], _order[count + 5]) = ((ushort)(corner + 2), (ushort)(corner + 1), (ushort)(corner + 3));
                 count += 6;
             }
-        _buffer.SetData(_vertices, 0, _quads * 4, SetDataOptions.Discard);
+            if (count > start) _runs.Add((batch.Look, start, (count - start) / 3));
+        }
+        if (count == 0) return;
         _indices.SetData(_order, 0, count, SetDataOptions.Discard);
-        _device.SetVertexBuffer(_buffer);
-        _device.Indices = _indices;
-        _effect.CurrentTechnique.Passes[0].Apply();
-        var start = 0;
-        foreach (var batch in _batches)
+        foreach (var ((texture, isOpaque, clip), start, triangles) in _runs)
         {
-            var (texture, isOpaque, scissor) = batch.Look;
+            var scissor = clip.Intersect(area);
             _device.ScissorRectangle = new((int)MathF.Round(scissor.X), (int)MathF.Round(scissor.Y), (int)MathF.Round(scissor.Width), (int)MathF.Round(scissor.Height));
             _device.Textures[0] = texture;
             _device.BlendState = isOpaque ? BlendState.Opaque : BlendState.AlphaBlend;
-            _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, start, batch.Count * 2);
-            start += batch.Count * 6;
+            _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, start, triangles);
         }
-        Batches += _batches.Count;
-        _batches.Clear();
-        Array.Clear(_latest);
-        _quads = 0;
+        Batches += _runs.Count;
     }
 
     public void Dispose()

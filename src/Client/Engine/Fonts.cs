@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
 using FontStashSharp;
+using FontStashSharp.Interfaces;
+using FontStashSharp.Rasterizers.StbTrueTypeSharp;
 
 namespace Engine;
 
@@ -17,13 +19,13 @@ public sealed class Fonts : IDisposable
     ];
 
     private readonly ConcurrentDictionary<Face, Lazy<FontSystem>> _faces = [];
-    private readonly Dictionary<string, string> _installed = [];
+    private readonly Dictionary<string, FontFile> _installed = [];
 
     public Fonts()
     {
         foreach (var folder in Folders.Where(Directory.Exists))
             foreach (var path in Directory.EnumerateFiles(folder, "*.tt?", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }))
-                _installed.TryAdd(Path.GetFileName(path), path);
+                _installed.TryAdd(Path.GetFileName(path), new(path));
     }
 
     public DynamicSpriteFont Get(Face face, float pixels) => Load(face).GetFont(Math.Clamp(MathF.Round(pixels), 6, 320));
@@ -44,19 +46,50 @@ public sealed class Fonts : IDisposable
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".local/share/fonts"),
     ];
 
-    private IEnumerable<string> Installed(string[] names) => names.Where(_installed.ContainsKey).Select(name => _installed[name]);
+    private IEnumerable<FontFile> Installed(string[] names) => names.Where(_installed.ContainsKey).Select(name => _installed[name]);
 
-    private static FontSystem Load(string[] paths)
+    private static FontSystem Load(FontFile[] files)
     {
-        if (paths.Length == 0) throw new FileNotFoundException("No Japanese font is installed.");
-        var system = new FontSystem(new FontSystemSettings { TextureWidth = 1024, TextureHeight = 1024, GlyphRenderer = Glyphs.Render })
+        if (files.Length == 0) throw new FileNotFoundException("No Japanese font is installed.");
+        var next = new Queue<FontFile>(files);
+        var system = new FontSystem(new FontSystemSettings { TextureWidth = 1024, TextureHeight = 1024, GlyphRenderer = Glyphs.Render, FontLoader = new Opener(next.Dequeue) })
         {
             // What printers set for a character that they lack.
             DefaultCharacter = '〓',
         };
-        foreach (var path in paths) system.AddFont(File.ReadAllBytes(path));
+        foreach (var _ in files) system.AddFont([]);
         return system;
     }
+}
+
+/// <summary>The library would have each font's bytes at once, and a copy for each face.</summary>
+internal sealed class Opener(Func<FontFile> next) : IFontLoader
+{
+    public IFontSource Load(byte[] data) => next();
+}
+
+/// <summary>A font of this machine, which is read when a character is first looked for in it: most texts need only their own font.</summary>
+internal sealed class FontFile(string path) : IFontSource
+{
+    private static readonly StbTrueTypeSharpLoader Loader = new(new());
+
+    private readonly Lazy<IFontSource> _font = new(() => Loader.Load(File.ReadAllBytes(path)));
+
+    public int? GetGlyphId(int codepoint) => _font.Value.GetGlyphId(codepoint);
+
+    public void GetMetricsForSize(float size, out int ascent, out int descent, out int lineHeight) =>
+        _font.Value.GetMetricsForSize(size, out ascent, out descent, out lineHeight);
+
+    public void GetGlyphMetrics(int glyph, float size, out int advance, out int x0, out int y0, out int x1, out int y1) =>
+        _font.Value.GetGlyphMetrics(glyph, size, out advance, out x0, out y0, out x1, out y1);
+
+    public void RasterizeGlyphBitmap(int glyph, float size, byte[] buffer, int start, int width, int height, int stride) =>
+        _font.Value.RasterizeGlyphBitmap(glyph, size, buffer, start, width, height, stride);
+
+    public int GetGlyphKernAdvance(int previous, int glyph, float size) => _font.Value.GetGlyphKernAdvance(previous, glyph, size);
+
+    /// <summary>Several faces share it; it goes with the last of them.</summary>
+    public void Dispose() { }
 }
 
 /// <summary>Turns a glyph's coverage into pixels: as it is, or grown to the white silhouette of a stroke.</summary>

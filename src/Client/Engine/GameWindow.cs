@@ -12,12 +12,15 @@ public sealed class GameWindow : Game
     /// <summary>A picture in which nothing moved is drawn again only so often.</summary>
     private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(1);
 
+    private static readonly TimeSpan TidyTime = TimeSpan.FromSeconds(10);
+
     private readonly GraphicsDeviceManager _graphics;
     private readonly Stage _stage;
     private readonly Sdl _sdl;
     private readonly PadReader _pad = new();
     private Canvas? _canvas;
-    private long _frameStart, _lastDrawn;
+    private bool _keepsPicture;
+    private long _frameStart, _lastDrawn, _lastTidied;
 
     public GameWindow(Stage stage, string title, System.Numerics.Vector2 size)
     {
@@ -34,6 +37,7 @@ public sealed class GameWindow : Game
             PreferredBackBufferHeight = (int)size.Y,
             PreferredDepthStencilFormat = DepthFormat.None,
         };
+        _graphics.PreparingDeviceSettings += (_, e) => e.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
         IsFixedTimeStep = false;
         IsMouseVisible = true;
         InactiveSleepTime = TimeSpan.Zero;
@@ -61,6 +65,7 @@ public sealed class GameWindow : Game
     protected override void LoadContent()
     {
         _canvas = new Canvas(GraphicsDevice);
+        _keepsPicture = Sdl.KeepsPicture;
         _stage.Device = GraphicsDevice;
         _stage.Pictures.Use(GraphicsDevice);
         // Until there is something to write in, the keys are the game's and no input method's.
@@ -87,6 +92,7 @@ public sealed class GameWindow : Game
             foreach (var (key, isRepeated) in _pad.Read(GamePad.GetState(0), _stage.Loop.Now)) _stage.Input.Press(key, isRepeated, isPad: true);
         _stage.Loop.Frame();
         if (_stage.Changed || Stopwatch.GetElapsedTime(_lastDrawn) > LongestStill) return;
+        Tidy();
         SuppressDraw();
         Framed?.Invoke(false);
     }
@@ -94,7 +100,7 @@ public sealed class GameWindow : Game
     protected override void Draw(GameTime gameTime)
     {
         _lastDrawn = Stopwatch.GetTimestamp();
-        GraphicsDevice.Clear(Color.Black);
+        if (_keepsPicture && _canvas!.Changes?.Size != _stage.Window) _canvas.Changes = new(_stage.Window);
         _stage.Draw(_canvas!);
         Drawn?.Invoke();
     }
@@ -139,6 +145,14 @@ public sealed class GameWindow : Game
             _canvas?.Dispose();
         }
         base.Dispose(disposing);
+    }
+
+    /// <summary>In a moment in which nothing moves nobody misses a few milliseconds.</summary>
+    private void Tidy()
+    {
+        if (Stopwatch.GetElapsedTime(_lastTidied) < TidyTime) return;
+        _lastTidied = Stopwatch.GetTimestamp();
+        NativeHeap.Trim();
     }
 
     /// <summary>Where the display doesn't set the pace, the window does; a still picture waits here, too.</summary>

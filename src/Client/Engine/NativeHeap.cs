@@ -16,7 +16,7 @@ internal static class NativeHeap
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            mallopt(MapThreshold, 256 << 10);
+            mallopt(MapThreshold, 128 << 10);
             mallopt(ArenaMax, 2);
         }
         catch (EntryPointNotFoundException)
@@ -25,5 +25,19 @@ internal static class NativeHeap
         }
     }
 
+    /// <summary>Gives back what has become free in small pieces.</summary>
+    public static void Trim()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            malloc_trim(0);
+        }
+        catch (EntryPointNotFoundException)
+        {
+        }
+    }
+
+    [DllImport("libc")] private static extern int malloc_trim(nint pad);
     [DllImport("libc")] private static extern int mallopt(int parameter, int value);
 }

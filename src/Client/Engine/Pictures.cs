@@ -62,7 +62,7 @@ public sealed class Pictures(MainLoop loop, string folder)
         var (width, height) = compressed is null ? (picture.Width, picture.Height) : (compressed.Width, compressed.Height);
         if (_device == null) return new Image(new(0, 0, width, height));
         if (compressed is not null) return Image.Of(new Texture(_device, compressed));
-        var texture = new Texture(_device, width, height, coverage!, texture => _ = Shrink(texture, file));
+        var texture = new Texture(_device, width, height, coverage!, texture => loop.Post(_ => _ = Shrink(texture, file), null));
         await Upload(texture, picture);
         return Image.Of(texture);
     }
@@ -102,6 +102,8 @@ public sealed class Pictures(MainLoop loop, string folder)
     public void Tidy()
     {
         foreach (var sheet in _sheets) sheet.Tidy();
+        // Their textures go with them, and nobody sees a moment's halt in the dark.
+        GC.Collect();
     }
 
     private void Promise(string path, Image[] images)

@@ -10,12 +10,23 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public Vector2 Size => new(Width, Height);
     public Vector2 Centre => new(X + Width / 2, Y + Height / 2);
 
+    public float Surface => Width * Height;
+
     public bool Contains(Vector2 point) => point.X >= X && point.Y >= Y && point.X < Right && point.Y < Bottom;
+
+    public bool Meets(Rect other) => X < other.Right && Right > other.X && Y < other.Bottom && Bottom > other.Y;
 
     public Rect Intersect(Rect other)
     {
         var (left, top) = (Math.Max(X, other.X), Math.Max(Y, other.Y));
         return new(left, top, Math.Max(0, Math.Min(Right, other.Right) - left), Math.Max(0, Math.Min(Bottom, other.Bottom) - top));
+    }
+
+    /// <summary>The smallest rectangle that holds both.</summary>
+    public Rect Around(Rect other)
+    {
+        var (left, top) = (Math.Min(X, other.X), Math.Min(Y, other.Y));
+        return new(left, top, Math.Max(Right, other.Right) - left, Math.Max(Bottom, other.Bottom) - top);
     }
 
     /// <summary>The smallest upright rectangle around this one after a transformation.</summary>

@@ -12,6 +12,8 @@ internal sealed class Sdl : IDisposable
     private const string Library = "SDL2";
     private const uint TextEditing = 0x302, TextInput = 0x303, TextEditingLong = 0x305, MouseMotion = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
 
+    private const int Renderer = 0x1F01;
+
     private readonly EventWatch _watch;
 
     public Sdl() => SDL_AddEventWatch(_watch = Watch, 0);
@@ -63,6 +65,12 @@ internal sealed class Sdl : IDisposable
     /// <summary>A function of the graphics library, for the thread that draws.</summary>
     public static T Gl<T>(string name) where T : Delegate => Marshal.GetDelegateForFunctionPointer<T>(SDL_GL_GetProcAddress(name));
 
+    /// <summary>
+    /// Whether the processor draws. It has no second picture to change with the one that is shown:
+    /// whatever was drawn is still there the next time.
+    /// </summary>
+    public static bool KeepsPicture => Marshal.PtrToStringUTF8(Gl<GetString>("glGetString")(Renderer))?.Contains("llvmpipe", StringComparison.Ordinal) == true;
+
     public void Dispose() => SDL_DelEventWatch(_watch, 0);
 
     private int Watch(nint data, nint e)
@@ -105,6 +113,8 @@ internal sealed class Sdl : IDisposable
 
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
     private delegate int EventWatch(nint data, nint e);
+
+    private delegate nint GetString(int name);
 
     private record struct SdlRect(int X, int Y, int Width, int Height);
 

@@ -100,6 +100,7 @@ public sealed class Stage
     {
         Changed = false;
         canvas.Begin(Window);
+        canvas.Fill(new(default, Window), Color.Black);
         foreach (var scene in _scenes) scene.Render(canvas);
         canvas.End();
     }
