@@ -13,7 +13,7 @@ if (args is [] or ["--help"])
           down X Y / move X Y / up X Y                    wheel X Y TURNS        key NAME (A, Left, Enter ...), pad NAME
           type TEXT                size WxH               scene NAME             shot NAME (writes NAME.png)
           listen (plays what is typed, until the input ends)
-          compose TEXT (still in the input method)        redraw SECONDS (draws every frame, moved or not)
+          compose TEXT (still in the input method)        redraw SECONDS (draws every frame as a whole)
         --measure prints how long the frames took.
 
         Shots all --out FOLDER [--pad] [--size 720x640]

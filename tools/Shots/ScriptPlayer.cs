@@ -67,7 +67,7 @@ internal sealed class ScriptPlayer(App app, string picture)
         {
             case "wait": await app.Session.Loop.Delay(Number(1)); break;
             case "redraw":
-                for (var end = app.Session.Loop.Now.TotalSeconds + Number(1); app.Session.Loop.Now.TotalSeconds < end; await app.Session.Loop.NextFrame()) app.Stage.Redraw();
+                for (var end = app.Session.Loop.Now.TotalSeconds + Number(1); app.Session.Loop.Now.TotalSeconds < end; await app.Session.Loop.NextFrame()) app.Window.Forget();
                 break;
             case "tap":
                 input.Down(Place());

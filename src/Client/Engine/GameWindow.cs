@@ -56,6 +56,13 @@ public sealed class GameWindow : Game
 
     public int Batches => _canvas?.Batches ?? 0;
 
+    /// <summary>Has the next picture drawn as a whole.</summary>
+    public void Forget()
+    {
+        if (_canvas != null) _canvas.Changes = null;
+        _stage.Redraw();
+    }
+
     public void Resize(int width, int height)
     {
         (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (width, height);

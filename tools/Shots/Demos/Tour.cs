@@ -39,7 +39,7 @@ internal static class Tour
             using var busy = new FrameMeter(app);
             for (var i = 0; i < 120; i++)
             {
-                app.Stage.Redraw();
+                app.Window.Forget();
                 await loop.NextFrame();
             }
             Console.WriteLine(FormattableString.Invariant($"{screen,-14}{opened.TotalSeconds,6:0.00} s{share,9:0.0} %{busy.Median,9:0.0} ms{busy.Slowest,9:0.0} ms"));
