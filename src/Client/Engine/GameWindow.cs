@@ -97,6 +97,7 @@ public sealed class GameWindow : Game
         _stage.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         if (IsActive)
             foreach (var (key, isRepeated) in _pad.Read(GamePad.GetState(0), _stage.Loop.Now)) _stage.Input.Press(key, isRepeated, isPad: true);
+        _stage.Pictures.NextFrame();
         _stage.Loop.Frame();
         if (_stage.Changed || Stopwatch.GetElapsedTime(_lastDrawn) > LongestStill) return;
         Tidy();
@@ -154,11 +155,15 @@ public sealed class GameWindow : Game
         base.Dispose(disposing);
     }
 
-    /// <summary>In a moment in which nothing moves nobody misses a few milliseconds.</summary>
+    /// <summary>
+    /// In a moment in which nothing moves nobody misses a few milliseconds. The collector wouldn't come by itself:
+    /// it sees only the small handles of pictures that may be many megabytes.
+    /// </summary>
     private void Tidy()
     {
         if (Stopwatch.GetElapsedTime(_lastTidied) < TidyTime) return;
         _lastTidied = Stopwatch.GetTimestamp();
+        GC.Collect();
         NativeHeap.Trim();
     }
 

@@ -17,8 +17,14 @@ public sealed class Pictures(MainLoop loop, string folder)
     private readonly List<Sheet> _sheets = [];
     private GraphicsDevice? _device;
     private Image? _missing;
+    private int _room;
 
     public event Action? Arrived;
+
+    /// <summary>The player sees nothing yet but what covers a new screen: all that comes may come at once.</summary>
+    public bool IsAwaited { get; set; }
+
+    internal void NextFrame() => _room = MostUploaded;
 
     /// <summary>Learns all names. The pictures themselves are read when they are first needed.</summary>
     public void Open()
@@ -62,9 +68,7 @@ public sealed class Pictures(MainLoop loop, string folder)
         var (width, height) = compressed is null ? (picture.Width, picture.Height) : (compressed.Width, compressed.Height);
         if (_device == null) return new Image(new(0, 0, width, height));
         if (compressed is not null) return Image.Of(new Texture(_device, compressed));
-        var texture = new Texture(_device, width, height, coverage!, texture => loop.Post(_ => _ = Shrink(texture, file), null));
-        await Upload(texture, picture);
-        return Image.Of(texture);
+        return Image.Of(await Upload(picture, () => new(_device, width, height, coverage!, texture => loop.Post(_ => _ = Shrink(texture, file), null))));
     }
 
     /// <summary>Until the smaller copies are there the whole picture has to do.</summary>
@@ -81,15 +85,26 @@ public sealed class Pictures(MainLoop loop, string folder)
         }
     }
 
-    /// <summary>Large pictures go to the graphics card in several frames, so that nothing on the screen halts.</summary>
-    private async Task Upload(Texture texture, Pixmap picture)
+    /// <summary>Pictures go to the graphics card in pieces, a few in each frame, so that nothing on the screen halts.</summary>
+    private async Task<Texture> Upload(Pixmap picture, Func<Texture> create)
     {
-        var most = Math.Max(1, MostUploaded / (picture.Width * 4));
+        var line = picture.Width * 4;
+        await Room(picture.Height * line);
+        var texture = create();
+        var most = Math.Max(1, MostUploaded / line);
         for (var y = 0; y < picture.Height; y += most)
         {
-            if (y > 0) await loop.NextFrame();
-            texture.Write(picture, y, Math.Min(most, picture.Height - y));
+            var rows = Math.Min(most, picture.Height - y);
+            await Room(rows * line);
+            texture.Write(picture, y, rows);
         }
+        return texture;
+    }
+
+    private async Task Room(int size)
+    {
+        while (_room <= 0 && !IsAwaited) await loop.NextFrame();
+        _room -= size;
     }
 
     /// <summary>Ends when no picture is on its way any more.</summary>
@@ -102,8 +117,6 @@ public sealed class Pictures(MainLoop loop, string folder)
     public void Tidy()
     {
         foreach (var sheet in _sheets) sheet.Tidy();
-        // Their textures go with them, and nobody sees a moment's halt in the dark.
-        GC.Collect();
     }
 
     private void Promise(string path, Image[] images)

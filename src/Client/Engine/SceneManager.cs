@@ -65,6 +65,7 @@ public sealed class SceneManager
         scene.Visible = false;
         scene.Join(this);
         _stage.Add(scene);
+        _stage.Pictures.IsAwaited = true;
         try
         {
             await scene.Load();
@@ -75,6 +76,10 @@ public sealed class SceneManager
         {
             _stage.Remove(scene);
             throw;
+        }
+        finally
+        {
+            _stage.Pictures.IsAwaited = false;
         }
         scene.Visible = true;
         _stage.Session.Log.Write(sceneName);

@@ -7,7 +7,6 @@ public sealed class Texture
 {
     private readonly Texture2D _whole;
     private readonly Coverage? _coverage;
-    private readonly long _bytes;
     private Texture2D[] _smaller = [];
     private Action? _shrink;
 
@@ -18,8 +17,6 @@ public sealed class Texture
         Size = new(width, height);
         _coverage = coverage;
         if (shrink != null) _shrink = () => shrink(this);
-        // The collector sees only the small handle of what may be many megabytes.
-        GC.AddMemoryPressure(_bytes = width * height * 4L);
     }
 
     internal Texture(GraphicsDevice device, CompressedPicture picture)
@@ -36,11 +33,6 @@ public sealed class Texture
         texture.Write(picture, 0, picture.Height);
         texture.Add(Copies(picture));
         return texture;
-    }
-
-    ~Texture()
-    {
-        if (_bytes > 0) GC.RemoveMemoryPressure(_bytes);
     }
 
     public Vector2 Size { get; }
