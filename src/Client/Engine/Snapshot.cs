@@ -11,19 +11,16 @@ public static class Snapshot
         public Image Picture(float scale = 1, bool isGrey = false)
         {
             var (width, height) = ((int)(node.Width * scale), (int)(node.Height * scale));
-            if (node.Stage?.Device is not { } device) return new(new(0, 0, width, height));
+            if (node.Stage is not { Device: { } device, Sketch: var canvas }) return new(new(0, 0, width, height));
             using var target = new RenderTarget2D(device, width, height);
-            using (var canvas = new Canvas(device))
-            {
-                device.SetRenderTarget(target);
-                device.Clear(Color.Transparent);
-                canvas.Begin(new(width, height));
-                Matrix3x2.Invert(node.Matrix, out var back);
-                canvas.Transform = back * Matrix3x2.CreateScale(scale);
-                node.Render(canvas);
-                canvas.End();
-                device.SetRenderTarget(null);
-            }
+            device.SetRenderTarget(target);
+            device.Clear(Color.Transparent);
+            canvas.Begin(new(width, height));
+            Matrix3x2.Invert(node.Matrix, out var back);
+            canvas.Transform = back * Matrix3x2.CreateScale(scale);
+            node.Render(canvas);
+            canvas.End();
+            device.SetRenderTarget(null);
             var picture = BlueFirst.Read(target);
             if (isGrey) Grey(picture.Pixels);
             return Image.Of(Texture.Of(device, picture));

@@ -40,6 +40,9 @@ public sealed class Stage
 
     internal Motions Motions { get; }
     internal GraphicsDevice? Device { get; set; }
+
+    /// <summary>For what is drawn beside the window's picture.</summary>
+    internal Canvas Sketch => field ??= new(Device!);
     internal bool Changed { get; private set; } = true;
 
     public void Redraw() => Changed = true;

@@ -29,9 +29,8 @@ public sealed class Texture
     /// <summary>A small picture, there at once.</summary>
     internal static Texture Of(GraphicsDevice device, Pixmap picture)
     {
-        var texture = new Texture(device, picture.Width, picture.Height, new(picture));
+        var texture = new Texture(device, picture.Width, picture.Height, new(picture), made => made.Add(Copies(picture)));
         texture.Write(picture, 0, picture.Height);
-        texture.Add(Copies(picture));
         return texture;
     }
 
