@@ -72,7 +72,7 @@ public sealed class GameWindow : Game
     protected override void LoadContent()
     {
         _canvas = new Canvas(GraphicsDevice);
-        _keepsPicture = Sdl.KeepsPicture;
+        _keepsPicture = Sdl.HasNoCard && KeepsPicture();
         _stage.Device = GraphicsDevice;
         _stage.Pictures.Use(GraphicsDevice);
         // Until there is something to write in, the keys are the game's and no input method's.
@@ -165,6 +165,25 @@ public sealed class GameWindow : Game
         _lastTidied = Stopwatch.GetTimestamp();
         GC.Collect();
         NativeHeap.Trim();
+    }
+
+    /// <summary>
+    /// Where the processor draws there is mostly no second picture to change with the one that is shown: what was drawn is still there the next time.
+    /// Some shades of black show whether it is so.
+    /// </summary>
+    private bool KeepsPicture()
+    {
+        var pixel = new Color[1];
+        var isKept = false;
+        // The first one is lost while the window appears.
+        for (byte shade = 1; shade <= 4 && (isKept || shade <= 2); shade++)
+        {
+            GraphicsDevice.Clear(new Color(shade, (byte)0, (byte)0));
+            GraphicsDevice.Present();
+            GraphicsDevice.GetBackBufferData(new Rectangle(0, 0, 1, 1), pixel, 0, 1);
+            isKept = pixel[0].R == shade;
+        }
+        return isKept;
     }
 
     /// <summary>Where the display doesn't set the pace, the window does; a still picture waits here, too.</summary>

@@ -65,11 +65,8 @@ internal sealed class Sdl : IDisposable
     /// <summary>A function of the graphics library, for the thread that draws.</summary>
     public static T Gl<T>(string name) where T : Delegate => Marshal.GetDelegateForFunctionPointer<T>(SDL_GL_GetProcAddress(name));
 
-    /// <summary>
-    /// Whether the processor draws. It has no second picture to change with the one that is shown:
-    /// whatever was drawn is still there the next time.
-    /// </summary>
-    public static bool KeepsPicture => Marshal.PtrToStringUTF8(Gl<GetString>("glGetString")(Renderer))?.Contains("llvmpipe", StringComparison.Ordinal) == true;
+    /// <summary>Whether the processor draws, for want of a graphics card.</summary>
+    public static bool HasNoCard => Marshal.PtrToStringUTF8(Gl<GetString>("glGetString")(Renderer))?.StartsWith("llvmpipe", StringComparison.Ordinal) == true;
 
     public void Dispose() => SDL_DelEventWatch(_watch, 0);
 
