@@ -32,9 +32,13 @@ public sealed class Computer : ICommander
         foreach (var card in side.Hand.Cards)
         {
             var use = side.CanUseCard(card.Card);
-            if (!use.CanUse) continue;
+            if (!use.CanUse || !Drawbacks.CanSpareCard(side)) continue;
             if (card.Card.type == Config.CardType.KEIRYAKU) PlanKeiryaku(side, card);
-            else if ((use.Cells & BoardGrid.Around(side.Taisyo!.Pos)) is { IsEmpty: false } cells) side.SetReserve(card, side.FromBehind(cells)[0]);
+            else if ((use.Cells & BoardGrid.Around(side.Taisyo!.Pos)) is { IsEmpty: false } cells)
+            {
+                var wanted = cells - Drawbacks.BadCompany(side, card.Card.CardNumber);
+                side.SetReserve(card, side.FromBehind(wanted.IsEmpty ? cells : wanted)[0]);
+            }
         }
         side.UseJinkei |= side.Battle.Settings.Lesson == 0 && WantsJinkei(side);
         return Task.CompletedTask;
@@ -43,6 +47,7 @@ public sealed class Computer : ICommander
     /// <summary>The first card that its rule wants to be played.</summary>
     public Task UseHankei(BattlePlayer side)
     {
+        if (!Drawbacks.CanSpareCard(side)) return Task.CompletedTask;
         var sight = new HankeiSight(side, side.Battle.KeiryakuQueue.Current!);
         if (side.Hand.Cards.Find(card => card.Card.IsHankei() && HankeiRules.Wants(card.Card, sight)) is { } hankei) side.SetHankei(hankei);
         return Task.CompletedTask;
@@ -61,7 +66,7 @@ public sealed class Computer : ICommander
     {
         var sight = new DenreiSight(side.Battle.Combat.GetCardInfo(side));
         foreach (var card in side.Hand.Cards)
-            if (card.Card.type == Config.CardType.DENREI && !IsPlanned(side, card) && DenreiRules.Wants(card.Card, sight)) side.SetDenreiReserve(card);
+            if (card.Card.type == Config.CardType.DENREI && !IsPlanned(side, card) && Drawbacks.CanSpareCard(side) && DenreiRules.Wants(card.Card, sight)) side.SetDenreiReserve(card);
         return Task.CompletedTask;
     }
 

@@ -23,8 +23,14 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
     private readonly Battle _battle = unit.Battle;
     private readonly BattlePlayer _side = unit.Player;
     private readonly CellPosition _home = unit.Pos;
+    /// <summary>Where its own side's skills make it a bad place to stand.</summary>
+    private BoardGrid _avoided = Drawbacks.BadCompany(unit.Player, unit.CardNumber, unit);
 
-    public AttackCand Choose() => ChooseAttack() ?? new(unit.CanMove ? ChooseMove() : CellPosition.None, CellPosition.None);
+    public AttackCand Choose()
+    {
+        if (IsAilingLeader) _avoided |= Endangered();
+        return ChooseAttack() ?? new(unit.CanMove ? ChooseMove() : CellPosition.None, CellPosition.None);
+    }
 
     /// <summary>Tries every cell with the unit on it. Afterwards the board is as it was.</summary>
     private AttackCand? ChooseAttack()
@@ -72,6 +78,7 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
         if (enemy.IsTaisyo) weight += 4;
         if (ActsBefore(enemy)) weight += 2;
         if (unit.IsTaisyo && IsAhead) weight--;
+        if (_avoided[unit.Pos]) weight -= 4;
         return weight + GroundWeight();
     }
 
@@ -93,20 +100,27 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
     /// <summary>To the side of an own unit, or now and then a step towards the enemy; none when it stays.</summary>
     private CellPosition ChooseMove()
     {
-        var (free, others) = (cells - unit.Pos, _side.Cells() - unit.Pos);
+        var (free, others) = (cells - unit.Pos - _avoided, _side.Cells() - unit.Pos);
         // In the lessons it is less careful, so that beginners get at it.
         if (unit.IsTaisyo && _battle.Settings.Lesson == 0) free -= Endangered();
+        // Away from where it does harm, or comes to harm.
+        if (_avoided[unit.Pos])
+            foreach (var cell in _side.FromBehind(free))
+                if (!_battle.BattleMap.HasCharacter(cell)) return cell;
         if ((BoardGrid.Beside(unit.Pos) & others).IsEmpty)
             foreach (var cell in _side.FromBehind(free))
                 if (!_battle.BattleMap.HasCharacter(cell) && !(BoardGrid.Beside(cell) & others).IsEmpty) return cell;
+        if (IsAilingLeader) return CellPosition.None;
         if (_side.Foe.CharacterCount - 1 < _side.CharacterCount && !OneIn(Patience())) return CellPosition.None;
         foreach (var ahead in _side.FromBehind(free & BoardGrid.Rows(unit.Pos.Y + _side.Forward)))
             if (OneIn(2)) return ahead;
         return CellPosition.None;
     }
 
+    private bool IsAilingLeader => unit.IsTaisyo && Drawbacks.HasAilingLeader(_side);
+
     /// <summary>How seldom it goes forward while its side isn't outnumbered.</summary>
-    private int Patience() => unit.IsTaisyo ? 5 : unit.CharacterType == Kiban.Config.CharacterType.YUMISYU ? 4 : 3;
+    private int Patience() => unit.IsTaisyo ? 5 : Drawbacks.HasAilingLeader(_side) ? 1 : unit.CharacterType == Kiban.Config.CharacterType.YUMISYU ? 4 : 3;
 
     /// <summary>Online only the client that leads the unit thinks about it, and sends what it chose.</summary>
     private bool OneIn(int n) => _battle.Link.IsOnline ? _battle.LocalRandom.OneIn(n) : _battle.Random.OneIn(n);

@@ -46,6 +46,24 @@ public class ComputerTests
         Assert.Equal(["GX-01", "GX-02"], side.Deck.Discard.Select(card => card.CardNumber));
     }
 
+    [Theory]
+    [InlineData("GX-01", "(5, 4) (4, 4)")]
+    [InlineData("GY-01", "(4, 4) (3, 5)")] // Dies with whoever stands beside it.
+    [InlineData("GB-13", "(5, 4)")] // Dies when there is no card to throw away.
+    public async Task It_spares_a_general_with_a_drawback(string general, string places)
+    {
+        var side = new Table("""
+            t . . . .
+            . . . . .
+            . . . . .
+            . . . . .
+            . . . T A
+            """, card: Cards.Busyo(general)).First;
+        side.Hand.Add([Cards.Busyo("GX-30"), Cards.Busyo("GX-31")]);
+        await new Computer().UseHand(side);
+        Assert.Equal(places, string.Join(" ", side.Hand.Cards.Where(card => card.IsUseReserve).Select(card => card.ReservePos)));
+    }
+
     [Fact]
     public void It_plays_whole_battles_and_its_thinking_leaves_no_trace() =>
         Assert.All(Enumerable.Range(0, 50), seed =>

@@ -58,6 +58,14 @@ public class TacticsChoiceTests
         . . . . T
         """;
 
+    private const string Beside = """
+        . . . a t
+        . . . . .
+        . . . . .
+        . . . . .
+        T . . . .
+        """;
+
     /// <summary>The draws are those that the choice takes, 0 for a success.</summary>
     [Theory]
     [InlineData("a kill is sure", 'a', Apart, "weak A", "", "(3, 3) > (3, 4)")]
@@ -67,6 +75,7 @@ public class TacticsChoiceTests
     [InlineData("who can't move attacks from where it is", 'a', Near, "weak A held a castle", "", "(3, 2) > (3, 3)")]
     [InlineData("and does nothing else", 'a', Apart, "weak A held a", "", "- > -")]
     [InlineData("alone it goes to the first of its own", 'a', Alone, "", "", "(3, 2) > -")]
+    [InlineData("but who harms its own goes away from them", 'a', Beside, "lonely", "", "(3, 1) > -")]
     [InlineData("outnumbered it goes forward", 'a', Outnumbered, "", "10", "(4, 3) > -")]
     [InlineData("a leader doesn't risk its life", 't', Leader, "wounded t", "", "- > -")]
     [InlineData("unless it strikes the other down", 't', Leader, "wounded t weak A", "", "(3, 2) > (3, 3)")]
@@ -110,6 +119,7 @@ public class TacticsChoiceTests
         var (own, foe) = (table.Second.BusyoList.FirstOrDefault(), table.First.BusyoList.FirstOrDefault());
         if (words.Contains("weak")) foe!.AddLife(-4);
         if (words.Contains("charmed")) Bout.Become(foe!, "GU-28");
+        if (words.Contains("lonely")) Bout.Become(own!, "GB-03");
         if (words.Contains("held")) own!.MoveRestriction = 1;
         if (words.Contains("wounded")) table.Second.Taisyo!.AddLife(-7);
         if (words.Contains("castle")) table.Map.GetCell(new(4, 3)).TerrainType = TerrainType.CASTLE;
