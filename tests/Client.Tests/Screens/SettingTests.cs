@@ -9,15 +9,17 @@ public sealed class SettingTests : IDisposable
     public void Dispose() => _screen.Dispose();
 
     [Theory]
-    [InlineData("蒼い空", 200, "蒼い空", "")]
-    [InlineData("", 200, "信長", "se_018")]
-    [InlineData("蒼い空", 500, "信長", "se_018")]
-    public void A_refused_name_leaves_the_old_one(string text, int status, string name, string sounds) => _screen.Play(async () =>
+    [InlineData("蒼い空", 200, "蒼い空", true, "")]
+    [InlineData("", 200, "信長", false, "se_018")]
+    [InlineData("蒼い空", 400, "信長", false, "se_018")]
+    [InlineData("蒼い空", 500, "信長", true, "")]
+    public void A_refused_name_leaves_the_old_one(string text, int status, string name, bool isName, string sounds) => _screen.Play(async () =>
     {
         _screen.Server.Replies["app/up_root/update/"] = _ => (status, "");
         var model = new SettingModel(_screen);
-        Assert.Equal(name, await model.Rename(text));
+        Assert.Equal(isName, await model.Rename(text));
         Assert.Equal(name, model.Name);
+        Assert.Equal(status == 500, _screen.IsDisconnected);
         Assert.Equal(sounds, string.Join(' ', _screen.Sound.Heard));
     });
 

@@ -1,3 +1,4 @@
+using System.Net;
 using Service;
 
 namespace Screens.Settings;
@@ -11,22 +12,15 @@ public sealed class SettingModel(IScreen screen)
 
     public string Name => screen.Session.Services.SaveData.Account.name;
 
-    /// <summary>Takes a new name, if it is one and the server agrees. Gives the name that is valid now.</summary>
-    public async Task<string> Rename(string text)
+    /// <summary>Takes a new name. False when it isn't one, in the game's eyes or in the server's.</summary>
+    public async Task<bool> Rename(string text)
     {
-        if (GivenName.Of(text) is not { } name) screen.Sound.PlaySE(Config.SE.BEEP);
-        else if (name != Name)
-        {
-            try
-            {
-                await screen.Session.Services.SaveData.PutUser(name);
-            }
-            catch (WebFailure)
-            {
-                screen.Sound.PlaySE(Config.SE.BEEP);
-            }
-        }
-        return Name;
+        var name = GivenName.Of(text);
+        if (name == Name) return true;
+        var isName = name != null;
+        if (isName) await screen.Online(async () => isName = await IsTaken(name!), isAlone: false);
+        if (!isName) screen.Sound.PlaySE(Config.SE.BEEP);
+        return isName;
     }
 
     public async Task Leave()
@@ -36,5 +30,18 @@ public sealed class SettingModel(IScreen screen)
         screen.Sound.PlaySE(Config.SE.CANCEL);
         await Volumes.Save();
         screen.ChangeScene(SceneName.MAIN_MENU);
+    }
+
+    private async Task<bool> IsTaken(string name)
+    {
+        try
+        {
+            await screen.Session.Services.SaveData.PutUser(name);
+            return true;
+        }
+        catch (WebFailure failure) when (failure.Status == HttpStatusCode.BadRequest)
+        {
+            return false;
+        }
     }
 }

@@ -30,7 +30,15 @@ public sealed class SettingSP : Screen
         row.Show(new Sprite("entry_credit"));
         row.Add(new Text("殿の名前", 30, Palette.Ink)).At(Row.PaperLeft, 38, 0, 0.5f);
         var field = row.Add(new TextField(508, 80) { MaxLength = GivenName.Longest, Value = _model.Name }).At(Row.PaperLeft - 2, 66);
-        field.Written += () => Start(async () => field.Value = await _model.Rename(field.Value));
+        row.Add(new Text($"{GivenName.Longest}文字まで", 22, Palette.Note)).At(Row.PaperLeft + 506, 40, 1, 0.5f);
+        field.Written += () => Start(() => Rename(field));
         return row;
+    }
+
+    private async Task Rename(TextField field)
+    {
+        var isTaken = await _model.Rename(field.Value);
+        field.Value = _model.Name;
+        if (!isTaken) await field.Shake();
     }
 }
