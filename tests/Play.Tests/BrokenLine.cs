@@ -7,17 +7,32 @@ public enum Fault { Late, Error, Nothing }
 /// <summary>The way to the server, on which one kind of request can go wrong.</summary>
 internal sealed class BrokenLine() : DelegatingHandler(new SocketsHttpHandler())
 {
-    /// <summary>What was asked for, without whom it was about.</summary>
-    public HashSet<string> Asked { get; } = [];
+    private readonly HashSet<string> _asked = [];
+    private (string Request, Fault Fault)? _broken;
 
-    public (string Request, Fault Fault)? Broken { get; set; }
+    /// <summary>What was asked for since the last break, without whom it was about.</summary>
+    public string[] Asked
+    {
+        get
+        {
+            lock (_asked) return [.. _asked];
+        }
+    }
+
+    /// <summary>From now on one kind of request goes wrong, or none.</summary>
+    public void Break((string Request, Fault Fault)? broken)
+    {
+        lock (_asked) _asked.Clear();
+        _broken = broken;
+    }
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
         var name = string.Join('/', request.RequestUri!.AbsolutePath.Split('/').Skip(2).Take(2));
-        lock (Asked) Asked.Add(name);
-        if (Broken is not { } broken || broken.Request != name) return await base.SendAsync(request, cancel);
-        if (broken.Fault == Fault.Late) await Task.Delay(Timeout.Infinite, cancel);
+        lock (_asked) _asked.Add(name);
+        if (_broken is not { } broken || broken.Request != name) return await base.SendAsync(request, cancel);
+        // As the client itself ends what takes too long.
+        if (broken.Fault == Fault.Late) throw new TaskCanceledException();
         return new(broken.Fault == Fault.Error ? HttpStatusCode.InternalServerError : HttpStatusCode.OK) { Content = new ByteArrayContent([]) };
     }
 }
