@@ -18,8 +18,8 @@ internal static class Gallery
         new("DeckListSP", "Decks"),
         new("TitleSP", "TitleSP", "wait 3"),
         new("TitleSP-menu", "TitleSP", "wait 3; tap 620 48; wait 1", "wait 3; tap 1820 48; wait 1"),
-        new("MainMenuSP", "Play"),
-        new("MainMenuSP-open", "Play", "tap 245 1052; wait 1.5", "key Enter; wait 1.5"),
+        new("MainMenuSP", "Play", Wide: "wait 1.5; key Enter; wait 1"),
+        new("MainMenuSP-open", "Play", "tap 245 1052; wait 1.5", "wait 1.5; key Enter; wait 1; key Up; wait 0.2; key Up; wait 0.2; key Up; wait 0.2; key Enter; wait 1.5"),
         new("DeckEditSP", "OldDeck"),
         new("DeckEditSP-new", "NewDeck"),
         new("ViewerSP", "Collection"),
@@ -72,7 +72,7 @@ internal static class Gallery
         var failed = 0;
         foreach (var stop in Stops)
         {
-            var script = isWide && stop.Script.Contains("tap") ? stop.Wide : stop.Script;
+            var script = isWide && (stop.Wide != "" || stop.Script.Contains("tap")) ? stop.Wide : stop.Script;
             if (script == "") continue;
             var picture = Path.Combine(Path.GetFullPath(folder), stop.Name + ".png");
             var start = new ProcessStartInfo(Environment.ProcessPath!, [stop.Scene, "--script", script, "--out", picture, .. shape]) { RedirectStandardError = true };

@@ -8,7 +8,7 @@ internal sealed class CardPage : Node
     private readonly CardDesk _desk;
     private readonly CardGrid _grid;
     private readonly Sprite _focus = new("focus", 196, 274), _left = new("arrow_left"), _right = new("arrow_right");
-    private readonly Sprite _shade = new("shadow", 0, 0);
+    private readonly Sprite _shade = new("shadow", 0, 0) { Alpha = 0.5f };
     private readonly Text _page = new("", 34), _hint = new("", 34, Palette.Faded) { Align = 0.5f };
 
     public CardPage(CardDesk desk)
