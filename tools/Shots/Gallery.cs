@@ -19,7 +19,7 @@ internal static class Gallery
         new("TitleSP", "TitleSP", "wait 3"),
         new("TitleSP-menu", "TitleSP", "wait 3; tap 620 48; wait 1", "wait 3; tap 1820 48; wait 1"),
         new("MainMenuSP", "Play", Wide: "wait 1.5; key Enter; wait 1"),
-        new("MainMenuSP-open", "Play", "tap 245 1052; wait 1.5", "wait 1.5; key Enter; wait 1; key Down; wait 0.3; key Enter; wait 1.5"),
+        new("MainMenuSP-open", "Play", "tap 245 1052; wait 1.5", "wait 1.5; key Enter; wait 1.5"),
         new("DeckEditSP", "OldDeck"),
         new("DeckEditSP-new", "NewDeck"),
         new("ViewerSP", "Collection"),
