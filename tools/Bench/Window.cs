@@ -10,11 +10,14 @@ internal static class Window
     /// <summary>How fast every screen opens and is drawn, and what it costs when nothing happens.</summary>
     public static async Task<string> Screens() => string.Join('\n', (await Shots("Costs")).Prepend(""));
 
-    /// <summary>The computer plays itself for a minute; then the busiest moments, one blow after another.</summary>
-    public static async Task<string> Battle() => $"{await Measure("Battle", "wait 60")}\nblows: {await Measure("Strike", "wait 20")}";
+    /// <summary>
+    /// The computer plays itself for a minute; then the busiest moments, one blow after another.
+    /// Nobody is in a battle within seconds after the start, so the game has had its time to prepare.
+    /// </summary>
+    public static async Task<string> Battle() => $"{await Measure("Engine", "wait 8; scene Battle; measure; wait 60")}\nblows: {await Measure("Engine", "wait 8; scene Strike; measure; wait 20")}";
 
     /// <summary>An hour of such battles on a faster clock: what counts is the memory.</summary>
-    public static Task<string> Hour() => Measure("Battle", "wait 3600", "--speed", "20");
+    public static Task<string> Hour() => Measure("Battle", "measure; wait 3600", "--speed", "20");
 
     /// <summary>From the start of the program until the title begins to be seen.</summary>
     public static async Task<string> Title(string home)
@@ -34,7 +37,7 @@ internal static class Window
     }
 
     private static async Task<string> Measure(string scene, string script, params string[] more) =>
-        (await Shots([scene, "--measure", "--script", script, .. more]))[^1].Replace("frames: ", "");
+        (await Shots([scene, "--script", script, .. more]))[^1].Replace("frames: ", "");
 
     /// <summary>What it tells, without the names of its pictures.</summary>
     private static async Task<string[]> Shots(params string[] arguments)

@@ -5,7 +5,7 @@ using Shots;
 if (args is [] or ["--help"])
 {
     Console.WriteLine("""
-        Shots SCENE [--pad] [--size 720x1280] [--script FILE or "tap 360 900; wait 1; shot menu"] [--out picture.png] [--speed 0.2] [--measure]
+        Shots SCENE [--pad] [--size 720x1280] [--script FILE or "tap 360 900; wait 1; shot menu"] [--out picture.png] [--speed 0.2]
 
         Opens a scene or one of the demos by name, plays the script and writes the picture. --pad opens the wide one.
         Places are in the scene's own units. Steps, parted by ; or lines:
@@ -14,7 +14,7 @@ if (args is [] or ["--help"])
           type TEXT                size WxH               scene NAME             shot NAME (writes NAME.png)
           listen (plays what is typed, until the input ends)
           compose TEXT (still in the input method)        redraw SECONDS (draws every frame as a whole)
-        --measure prints how long the frames took.
+          measure (tells how long the frames from here on took)
 
         Shots all --out FOLDER [--pad] [--size 720x640]
         Draws every screen and its main states, each as a picture of its name.
@@ -35,14 +35,6 @@ var speed = double.Parse(Option("--speed") ?? "1", CultureInfo.InvariantCulture)
 using var session = new Session(new MainLoop(new RealClock(speed)), Settings.LoadOrCreate(home), profile.Folder);
 using var app = new App(session, args.Contains("--pad"), size == null ? null : new(size[0], size[1]), typeof(Demos).Assembly);
 var player = new ScriptPlayer(app, Path.GetFullPath(Option("--out") ?? $"{args[0]}.png"));
-var frames = "";
-if (args.Contains("--measure"))
-    player.Ready += () =>
-    {
-        var meter = new FrameMeter(app);
-        player.Played += () => frames = meter.Report();
-    };
 var script = Option("--script") ?? "";
 app.Run(() => player.Play(args[0], File.Exists(script) ? File.ReadAllText(script) : script));
-if (frames != "") Console.WriteLine(frames);
 return player.Failed ? 1 : 0;

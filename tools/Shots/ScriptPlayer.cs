@@ -11,12 +11,7 @@ internal sealed class ScriptPlayer(App app, string picture)
     private static readonly TimeSpan LongestChange = TimeSpan.FromSeconds(30);
 
     private Vector2 _at;
-
-    /// <summary>The scene is open and the script begins.</summary>
-    public event Action? Ready;
-
-    /// <summary>The script has been played; only its last picture is still to be taken.</summary>
-    public event Action? Played;
+    private FrameMeter? _frames;
 
     public bool Failed { get; private set; }
 
@@ -27,10 +22,9 @@ internal sealed class ScriptPlayer(App app, string picture)
             await app.Scenes.SceneAdd(SceneName.TAP_EFFECT, false);
             await app.Scenes.SceneAdd(SceneName.NOTIFICATION, false);
             await Open(scene);
-            Ready?.Invoke();
             var steps = script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
             foreach (var step in steps.Where(step => step[0] != '#')) await Play(step);
-            Played?.Invoke();
+            if (_frames != null) Console.WriteLine(_frames.Report());
             await Shoot(picture);
         }
         catch (Exception e)
@@ -94,6 +88,7 @@ internal sealed class ScriptPlayer(App app, string picture)
             case "compose": input.Compose(rest, rest.Length); break;
             case "size": app.Window.Resize(int.Parse(rest.Split('x')[0]), int.Parse(rest.Split('x')[1])); break;
             case "scene": await Open(rest); break;
+            case "measure": _frames = new(app); break;
             case "listen":
                 while (await Task.Run(Console.In.ReadLine) is { } typed)
                     foreach (var one in typed.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)) await Play(one);
