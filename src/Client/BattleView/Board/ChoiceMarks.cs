@@ -36,7 +36,8 @@ internal sealed class ChoiceMarks : Node
         if (question is UseHand hand)
             foreach (var cell in hand.Targets) chosen |= cell;
         var isAttack = question is AttackTarget;
-        _lit.Cells = cells == BoardGrid.All ? BoardGrid.Empty : cells - chosen;
+        // Under a fight or a stratagem there is no board to drop a card on.
+        _lit.Cells = question is PlayAnywhere ? BoardGrid.Empty : cells - chosen;
         _chosen.Cells = isAttack ? BoardGrid.Empty : chosen;
         _target.Cells = isAttack ? chosen : BoardGrid.Empty;
         _reach.Cells = question is AttackTarget { Unit: var attacker } ? attacker.AttackRange - cells - attacker.Pos : BoardGrid.Empty;
