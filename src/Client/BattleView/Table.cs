@@ -98,11 +98,11 @@ internal sealed class Table : Node
         Board.Plans.Show(Battle.Player);
         _forecast.Show((question as AttackTarget)?.Forecast);
         _back.Visible = question is PlaceLeader { Formation: not null, IsLesson: false };
-        // The middle of a combat are its numbers.
-        Message.Position = _refusal.Position = new(Width / 2, IsInCombat ? 888 : 640);
+        var combat = Middle.Children.OfType<CombatPanel>().LastOrDefault();
+        Message.Position = _refusal.Position = new(Width / 2, combat?.WordsAt ?? 640);
         _prompt.Show(IsInCombat ? "" : question?.Prompt ?? "");
         _refusal.Show(Person.Refusal);
-        if (Middle.Children.OfType<CombatPanel>().LastOrDefault() is { } combat) combat.Ask(question, Person.Refusal == "");
+        combat?.Ask(question, Person.Refusal == "");
     }
 
     /// <summary>The finger is on a card.</summary>

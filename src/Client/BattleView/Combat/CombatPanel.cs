@@ -24,18 +24,22 @@ internal sealed class CombatPanel : Node
         Add(_fields);
         _fields.Add(new Sprite("combat_field_red")).At(320, 0);
         _fields.Add(new Sprite("combat_field_blue"));
-        Add(_guide).At(Width / 2, 888);
         _his = Add(new Corner(his, isMine: false));
         _mine = Add(new Corner(mine, isMine: true));
+        Add(_guide).At(Width / 2, WordsAt);
         foreach (var row in new[] { _hisBlow, _myBlow }) Add(row).Faded(0);
         Add(_first).Faded(0);
         PlaceMark();
         _ = PlaceRows(0);
     }
 
+    /// <summary>The height at which words hide neither numbers nor letters.</summary>
+    public float WordsAt => _mine.HasSent || _his.HasSent ? 48 : 888;
+
     /// <summary>Tells what the player is asked, and what his choice leaves him to pay with.</summary>
     public void Ask(Question? question, bool isTold)
     {
+        _guide.Position = new(Width / 2, WordsAt);
         _guide.Show(question != null && isTold ? question.Prompt : "");
         if (question is UseMessengers) _mine.Action = question.Battle.Combat.GetCardInfo(question.Side).FreeAction;
     }

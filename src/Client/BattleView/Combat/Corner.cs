@@ -30,6 +30,9 @@ internal sealed class Corner : Node
         _points.Alpha = 0;
     }
 
+    /// <summary>Letters lie below his numbers.</summary>
+    public bool HasSent => _slips.Children.Count > 0;
+
     public int Action { set => _action.Value = value.ToString(); }
 
     protected override void Entered()
