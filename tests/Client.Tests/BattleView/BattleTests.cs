@@ -58,6 +58,20 @@ public sealed class BattleTests : IDisposable
         Assert.Equal("雁行の陣はまだ取得していません", Person.Refusal);
         Assert.Null(leader.Formation);
         Assert.Contains(Config.SE.BEEP, _game.Sound.Heard);
+        await _game.Tap(200, 400);
+        Assert.Equal("", Person.Refusal);
+    });
+
+    [Fact]
+    public void In_a_new_turn_nobody_has_acted_yet() => _game.Play(async () =>
+    {
+        await Open(new(1, _ => new Computer()));
+        await Until(() => _scene.Battle is { CurrentTurn: 2, CurrentPhase: BattlePhase.USE_HAND }, 600);
+        Assert.DoesNotContain(Table.Hud.Order.Units, turn => turn.IsDone);
+        var first = _scene.Battle.BusyoOrder.MoveOrder[0];
+        await Until(() => _scene.Battle.CurrentChara == first, 60);
+        await _game.Loop.Delay(0.1);
+        Assert.DoesNotContain(Table.Hud.Order.Units, turn => turn.IsDone);
     });
 
     [Theory]

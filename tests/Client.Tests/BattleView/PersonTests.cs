@@ -1,5 +1,6 @@
 using Battle;
 using Battle.View;
+using Model;
 
 namespace Client.Tests;
 
@@ -90,6 +91,19 @@ public sealed class PersonTests : IDisposable
         _ = Person.UseDenrei(Side);
         Person.Tap(new CellPosition(3, 3));
         Assert.Equal((false, ""), (Side.Hand.Cards[0].IsReserve, Person.Refusal));
+    });
+
+    [Fact]
+    public void Why_a_card_can_not_be_played_stays_to_be_read_after_the_tap() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        var master = new MgCard { id = "GX-100", card_number = "GX-100", name = "猛将", type = Config.CardType.BUSYO, card_level = 2, upgrade_card_number = 100, mg_card_warload1 = new() };
+        Side.Hand.Add([master]);
+        Person.Update();
+        await _game.Loop.Delay(0.4);
+        var at = _scene.Table.Hud.Hand.Place(Side.Hand.Cards[^1]).Centre;
+        await _game.Tap(at.X, at.Y);
+        Assert.Equal("昇格できる武将がいません", Person.Refusal);
     });
 
     [Fact]

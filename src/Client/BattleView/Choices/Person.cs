@@ -54,7 +54,13 @@ internal sealed class Person(IScreen screen, int castleRank, CancellationToken g
         Update();
     }
 
-    public void Tap(HandCard card) => Touch(() => Question?.Tap(card));
+    /// <summary>The finger has left the card that it selected. What was refused then stays to be read.</summary>
+    public void Tap(HandCard card)
+    {
+        Question?.Tap(card);
+        Update();
+    }
+
     public void Tap(CellPosition cell) => Touch(() => Question?.Tap(cell));
     public void Drop(HandCard card, CellPosition cell) => Touch(() => Question?.Drop(card, cell));
     public void Discard(HandCard card) => Touch(() => Question?.Discard(card));
@@ -72,6 +78,13 @@ internal sealed class Person(IScreen screen, int castleRank, CancellationToken g
         if (_isPassing) return;
         Sound.PlaySE(Config.SE.BEEP);
         Refusal = reason;
+    }
+
+    /// <summary>The player has found something better to do.</summary>
+    public void ClearRefusal()
+    {
+        Refusal = "";
+        Update();
     }
 
     public void Update() => Changed?.Invoke();

@@ -28,6 +28,7 @@ internal sealed class PlaceLeader(Person person, BattlePlayer side, BoardGrid ce
             return false;
         }
         Person.Sound.PlaySE(Config.SE.OK);
+        Person.ClearRefusal();
         return true;
     }
 

@@ -59,6 +59,13 @@ internal sealed class OrderStrip : Node
     /// <summary>Each unit with its place in the order, from 1, and whether it has acted.</summary>
     public IEnumerable<(BattleCharacter Unit, int Number, bool IsDone)> Units => _icons.OrderByDescending(icon => icon.Goal).Select((icon, i) => (icon.Unit, i + 1, icon.IsDone));
 
+    /// <summary>A new turn begins, in which nobody has acted yet.</summary>
+    public void Begin()
+    {
+        SetActive(null);
+        foreach (var icon in _icons) icon.IsDone = false;
+    }
+
     /// <summary>It is this unit's turn; who had it before is done.</summary>
     public void SetActive(BattleCharacter? unit)
     {

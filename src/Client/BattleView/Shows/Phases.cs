@@ -15,7 +15,11 @@ internal sealed class ShowPhase : Show<PhaseStart>
     protected override Task Play(PhaseStart shown)
     {
         Table.Show();
-        if (shown.Phase == BattlePhase.TURN_START) Board.SetActing(null);
+        if (shown.Phase == BattlePhase.TURN_START)
+        {
+            Board.SetActing(null);
+            Hud.Order.Begin();
+        }
         return shown.Phase switch
         {
             BattlePhase.INIT_SET_TAISYO => Placement(),
