@@ -7,11 +7,11 @@ public static class Snapshot
 {
     extension(Node node)
     {
-        /// <summary>The node as it is now, in so many pixels for each of its units.</summary>
-        public Image Picture(float scale = 1, bool isGrey = false)
+        /// <summary>The node as it is now, in so many pixels for each of its units: in its colours, and without them.</summary>
+        public (Image Colored, Image Grey) Pictures(float scale)
         {
             var (width, height) = ((int)(node.Width * scale), (int)(node.Height * scale));
-            if (node.Stage is not { Device: { } device, Sketch: var canvas }) return new(new(0, 0, width, height));
+            if (node.Stage is not { Device: { } device, Sketch: var canvas }) return (new(new(0, 0, width, height)), new(new(0, 0, width, height)));
             using var target = new RenderTarget2D(device, width, height);
             device.SetRenderTarget(target);
             device.Clear(Color.Transparent);
@@ -22,14 +22,15 @@ public static class Snapshot
             canvas.End();
             device.SetRenderTarget(null);
             var picture = BlueFirst.Read(target);
-            if (isGrey) Grey(picture.Pixels);
-            return Image.Of(Texture.Of(device, picture));
+            return (Image.Of(Texture.Of(device, picture)), Image.Of(Texture.Of(device, Grey(picture))));
         }
     }
 
-    private static void Grey(Span<byte> pixels)
+    private static Pixmap Grey(Pixmap picture)
     {
+        var pixels = picture.Pixels.AsSpan().ToArray();
         for (var i = 0; i < pixels.Length; i += 4)
             pixels[i] = pixels[i + 1] = pixels[i + 2] = (byte)((pixels[i] * 29 + pixels[i + 1] * 150 + pixels[i + 2] * 77) >> 8);
+        return picture with { Pixels = pixels };
     }
 }

@@ -4,27 +4,27 @@ namespace Battle.View;
 internal sealed class BrokenCard : Node
 {
     private readonly Half _left, _right;
-    private readonly Sprite? _colors;
+    private readonly Sprite _colors;
 
     /// <summary>Takes the place of a card that lies on the table.</summary>
     /// <param name="sharpness">Pixels for each of the card's units.</param>
     public BrokenCard(Node card, float sharpness)
     {
         (Size, Position, Origin, Rotation, Scale) = (card.Size, card.Position, card.Origin, card.Rotation, card.Scale);
-        var grey = card.Picture(sharpness, isGrey: true);
+        var (colored, grey) = card.Pictures(sharpness);
         _left = Add(new Half(grey, Size, isLeft: true));
         _right = Add(new Half(grey, Size, isLeft: false));
-        if (card.Stage != null) _colors = Add(new Sprite(card.Picture(sharpness))).Sized(Width, Height);
+        _colors = Add(new Sprite(colored)).Sized(Width, Height);
         card.Parent?.Add(this);
         card.Remove();
     }
 
-    public Task Grey() => _colors?.FadeTo(0, 0.3) ?? Task.CompletedTask;
+    public Task Grey() => _colors.FadeTo(0, 0.3);
 
     /// <summary>The halves lean away from each other.</summary>
     public Task Break(float degrees = 7, double seconds = 0.25)
     {
-        _colors?.Remove();
+        _colors.Remove();
         return Task.WhenAll(
             _left.RotateTo(-degrees, seconds), _left.MoveTo(-Width * degrees / 200, Height * 0.02f, seconds),
             _right.RotateTo(degrees, seconds), _right.MoveTo(Width * degrees / 200, Height * 0.05f, seconds));
