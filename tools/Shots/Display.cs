@@ -24,8 +24,13 @@ internal sealed class Display(Process? server) : IDisposable
 
     public void Dispose()
     {
-        if (server is { HasExited: false }) server.Kill();
+        if (server == null) return;
+        if (!server.HasExited) server.Kill();
+        // The next one opens a screen of its own, instead of looking for this one.
+        Environment.SetEnvironmentVariable("DISPLAY", null);
+        unsetenv("DISPLAY");
     }
 
+    [DllImport("libc")] private static extern int unsetenv(string name);
     [DllImport("libc")] private static extern int setenv(string name, string value, int overwrite);
 }
