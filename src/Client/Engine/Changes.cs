@@ -7,18 +7,25 @@ namespace Engine;
 /// Finds out where a picture differs from the one before it: the window is parted into fields,
 /// and each remembers what was drawn on it, in which order.
 /// </summary>
-internal sealed class Changes(Vector2 window)
+internal sealed class Changes
 {
     private const int Field = 32;
     /// <summary>Each area is drawn by itself, so a few larger ones cost less than many small ones.</summary>
     private const int MostAreas = 6;
     private const ulong Prime = 0x9E3779B97F4A7C15;
 
-    private readonly int _columns = (int)window.X / Field + 1, _rows = (int)window.Y / Field + 1;
+    private readonly int _columns, _rows;
     private readonly List<Rect> _areas = [];
-    private ulong[] _last = [], _next = new ulong[((int)window.X / Field + 1) * ((int)window.Y / Field + 1)];
+    private ulong[] _last = [], _next;
 
-    public Vector2 Size => window;
+    public Changes(Vector2 window)
+    {
+        Size = window;
+        (_columns, _rows) = ((int)window.X / Field + 1, (int)window.Y / Field + 1);
+        _next = new ulong[_columns * _rows];
+    }
+
+    public Vector2 Size { get; }
 
     /// <summary>Something is drawn in this place; what looks alike has the same key.</summary>
     public void Add(Rect place, ulong key)
@@ -44,7 +51,7 @@ internal sealed class Changes(Vector2 window)
         if (_last.Length == 0)
         {
             _last = new ulong[_next.Length];
-            _areas.Add(new(default, window));
+            _areas.Add(new(default, Size));
         }
         else
         {

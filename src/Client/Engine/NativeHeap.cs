@@ -11,27 +11,22 @@ internal static class NativeHeap
     private const int MapThreshold = -3, ArenaMax = -8;
 
     /// <summary>Large blocks go back to the system as soon as they are free, and threads share what is left.</summary>
-    public static void Tighten()
+    public static void Tighten() => Advise(() =>
     {
-        if (!OperatingSystem.IsLinux()) return;
-        try
-        {
-            mallopt(MapThreshold, 128 << 10);
-            mallopt(ArenaMax, 2);
-        }
-        catch (EntryPointNotFoundException)
-        {
-            // Another allocator, which needs no such advice.
-        }
-    }
+        mallopt(MapThreshold, 128 << 10);
+        mallopt(ArenaMax, 2);
+    });
 
     /// <summary>Gives back what has become free in small pieces.</summary>
-    public static void Trim()
+    public static void Trim() => Advise(() => malloc_trim(0));
+
+    /// <summary>Other systems have allocators that need no such advice.</summary>
+    private static void Advise(Action advice)
     {
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            malloc_trim(0);
+            advice();
         }
         catch (EntryPointNotFoundException)
         {

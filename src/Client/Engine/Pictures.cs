@@ -17,12 +17,16 @@ public sealed class Pictures(MainLoop loop, string folder)
     private readonly List<Sheet> _sheets = [];
     private GraphicsDevice? _device;
     private Image? _missing;
-    private int _room;
+    private int _room, _hurries;
 
     public event Action? Arrived;
 
-    /// <summary>The player sees nothing yet but what covers a new screen: all that comes may come at once.</summary>
-    public bool IsAwaited { get; set; }
+    /// <summary>Until it is disposed of all pictures come at once: a new screen waits for them in the dark.</summary>
+    public IDisposable Hurry()
+    {
+        _hurries++;
+        return new OnDispose(() => _hurries--);
+    }
 
     internal void NextFrame() => _room = MostUploaded;
 
@@ -103,7 +107,7 @@ public sealed class Pictures(MainLoop loop, string folder)
 
     private async Task Room(int size)
     {
-        while (_room <= 0 && !IsAwaited) await loop.NextFrame();
+        while (_room <= 0 && _hurries == 0) await loop.NextFrame();
         _room -= size;
     }
 

@@ -65,9 +65,9 @@ public sealed class SceneManager
         scene.Visible = false;
         scene.Join(this);
         _stage.Add(scene);
-        _stage.Pictures.IsAwaited = true;
         try
         {
+            using var hurry = _stage.Pictures.Hurry();
             await scene.Load();
             Opening?.Invoke(scene);
             await Task.WhenAny(_stage.Pictures.Settled(), _stage.Loop.Delay(PictureTime));
@@ -76,10 +76,6 @@ public sealed class SceneManager
         {
             _stage.Remove(scene);
             throw;
-        }
-        finally
-        {
-            _stage.Pictures.IsAwaited = false;
         }
         scene.Visible = true;
         _stage.Session.Log.Write(sceneName);

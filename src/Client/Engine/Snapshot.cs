@@ -11,7 +11,8 @@ public static class Snapshot
         public (Image Colored, Image Grey) Pictures(float scale)
         {
             var (width, height) = ((int)(node.Width * scale), (int)(node.Height * scale));
-            if (node.Stage is not { Device: { } device, Sketch: var canvas }) return (new(new(0, 0, width, height)), new(new(0, 0, width, height)));
+            if (node.Stage is not { Device: { } device } stage) return (new(new(0, 0, width, height)), new(new(0, 0, width, height)));
+            var canvas = stage.Sketch;
             using var target = new RenderTarget2D(device, width, height);
             device.SetRenderTarget(target);
             device.Clear(Color.Transparent);
