@@ -11,11 +11,12 @@ public sealed class Canvas : IDisposable
 {
     private const int MostQuads = 4096;
     private const int Fields = 256;
+    /// <summary>Without a graphics card, longer runs of triangles are parted between the two of a quad, which then costs several times as much.</summary>
+    private const int MostAtOnce = 340;
     private static readonly RasterizerState Scissored = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
     private readonly GraphicsDevice _device;
-    private readonly SpriteEffect _effect;
-    private readonly Image _white;
+    private readonly Shaders _shaders;
     private readonly VertexPositionColorTexture[] _vertices = new VertexPositionColorTexture[MostQuads * 4];
     private readonly DynamicVertexBuffer _buffer;
     private readonly DynamicIndexBuffer _indices;
@@ -34,8 +35,7 @@ public sealed class Canvas : IDisposable
     public Canvas(GraphicsDevice device)
     {
         _device = device;
-        _effect = new SpriteEffect(device);
-        _white = Image.Of(Texture.Of(device, new(16, 16, [.. Enumerable.Repeat((byte)255, 16 * 16 * 4)])));
+        _shaders = new(device);
         _buffer = new(device, VertexPositionColorTexture.VertexDeclaration, _vertices.Length, BufferUsage.WriteOnly);
         _indices = new(device, IndexElementSize.SixteenBits, MostQuads * 6, BufferUsage.WriteOnly);
     }
@@ -55,6 +55,7 @@ public sealed class Canvas : IDisposable
     {
         (Transform, Alpha, Batches) = (Matrix3x2.Identity, 1, 0);
         Clip = _window = new(default, window);
+        _shaders.Begin(window);
         _device.DepthStencilState = DepthStencilState.None;
         _device.SamplerStates[0] = SamplerState.LinearClamp;
         _device.RasterizerState = Scissored;
@@ -71,8 +72,11 @@ public sealed class Canvas : IDisposable
     public void Fill(Rect area, Color color) => Fill(area, color, color);
 
     /// <summary>Fills from one colour at the top to another at the bottom.</summary>
-    public void Fill(Rect area, Color top, Color bottom) =>
-        Quad(_white.Texture!, area, _white.Area, Premultiplied(top), Premultiplied(bottom), 1, _white.Cover);
+    public void Fill(Rect area, Color top, Color bottom)
+    {
+        var (above, below) = (Premultiplied(top), Premultiplied(bottom));
+        Quad(new(null, Shade.Color, IsOpaque(above, below), default), area, default, default, above, below);
+    }
 
     /// <summary>What is drawn adds its colours to what is there, instead of covering it.</summary>
     public bool IsLight { get; set; }
@@ -85,13 +89,13 @@ public sealed class Canvas : IDisposable
         var tint = Premultiplied(color);
         if (image.Texture is not { } texture) image.Want();
         else if (image.Borders is { } borders) DrawSliced(texture, part, borders, image.Cover, area, tint);
-        else Quad(texture, area, part, tint, tint, Math.Max(part.Width / area.Width, part.Height / area.Height), image.Cover);
+        else Quad(texture, area, part, tint, Math.Max(part.Width / area.Width, part.Height / area.Height), image.Cover);
     }
 
     /// <summary>Draws a quad that was made before, moved by a matrix from its own units to the window's pixels.</summary>
     internal void Quad(Texture2D texture, in GlyphQuad quad, in Matrix3x2 matrix, Color tint)
     {
-        var at = Reserve(texture, quad.Area.Transform(matrix), isOpaque: false);
+        var at = Reserve(new(texture, Shade.TintedPicture, false, default), quad.Area.Transform(matrix));
         if (at < 0) return;
         Corner(at, quad.Area.Position, quad.From, matrix, tint);
         Corner(at + 1, new(quad.Area.Right, quad.Area.Y), new(quad.To.X, quad.From.Y), matrix, tint);
@@ -106,18 +110,26 @@ public sealed class Canvas : IDisposable
     }
 
     /// <param name="shrink">How many of the texture's pixels share one of the drawing node's units.</param>
-    private void Quad(Texture texture, Rect area, Rect source, Color top, Color bottom, float shrink, Cover cover)
+    private void Quad(Texture texture, Rect area, Rect source, Color tint, float shrink, Cover cover)
     {
         if (cover == Cover.None) return;
         var scale = MathF.Sqrt(MathF.Abs(Transform.GetDeterminant()));
-        var at = Reserve(texture.For(shrink / scale), area.Transform(Transform), cover == Cover.All && top.A == 255 && bottom.A == 255);
-        if (at < 0) return;
         Vector2 from = source.Position / texture.Size, to = from + source.Size / texture.Size;
+        var shade = tint == Color.White ? Shade.Picture : Shade.TintedPicture;
+        Quad(new(texture.For(shrink / scale), shade, cover == Cover.All && IsOpaque(tint, tint), default), area, from, to, tint, tint);
+    }
+
+    private void Quad(Look look, Rect area, Vector2 from, Vector2 to, Color top, Color bottom)
+    {
+        var at = Reserve(look, area.Transform(Transform));
+        if (at < 0) return;
         Corner(at, area.Position, from, Transform, top);
         Corner(at + 1, new(area.Right, area.Y), new(to.X, from.Y), Transform, top);
         Corner(at + 2, new(area.X, area.Bottom), new(from.X, to.Y), Transform, bottom);
         Corner(at + 3, new(area.Right, area.Bottom), to, Transform, bottom);
     }
+
+    private static bool IsOpaque(Color top, Color bottom) => top.A == 255 && bottom.A == 255;
 
     /// <summary>The borders keep their size. The middle repeats, every other time mirrored, so that paper keeps its grain and no seam shows.</summary>
     private void DrawSliced(Texture texture, Rect source, SpriteBorders borders, Cover middle, Rect area, Color tint)
@@ -130,7 +142,7 @@ public sealed class Canvas : IDisposable
             foreach (var row in _rows)
                 foreach (var column in _columns)
                     if ((row.IsMiddle && column.IsMiddle) == isMiddle)
-                        Quad(texture, new(column.At, row.At, column.Length, row.Length), new(column.From, row.From, column.Span, row.Span), tint, tint, 1, isMiddle ? middle : Cover.Part);
+                        Quad(texture, new(column.At, row.At, column.Length, row.Length), new(column.From, row.From, column.Span, row.Span), tint, 1, isMiddle ? middle : Cover.Part);
     }
 
     private static void Cut(List<Slice> slices, float at, float length, float from, float span, float before, float after, float shrink)
@@ -151,13 +163,13 @@ public sealed class Canvas : IDisposable
     }
 
     /// <summary>Room for one quad, or -1 when nothing of it would be seen.</summary>
-    private int Reserve(Texture2D texture, Rect pixels, bool isOpaque)
+    private int Reserve(Look look, Rect pixels)
     {
         if (Clip.Intersect(pixels) is not { Width: > 0, Height: > 0 } seen) return -1;
         if (_quads == MostQuads) Flush();
         _places[_quads] = seen;
         // Only what crosses the edge of its clip needs the scissors.
-        var batch = Join(new(texture, isOpaque, seen == pixels ? _window : Clip), seen);
+        var batch = Join(look with { Scissor = seen == pixels ? _window : Clip }, seen);
         if (batch.Last >= 0) _next[batch.Last] = (ushort)_quads;
         else batch.First = _quads;
         batch.Last = _quads;
@@ -217,7 +229,6 @@ public sealed class Canvas : IDisposable
             _buffer.SetData(_vertices, 0, _quads * 4, SetDataOptions.Discard);
             _device.SetVertexBuffer(_buffer);
             _device.Indices = _indices;
-            _effect.CurrentTechnique.Passes[0].Apply();
             foreach (var area in areas) Paint(area);
         }
         _batches.Clear();
@@ -244,21 +255,22 @@ public sealed class Canvas : IDisposable
         }
         if (count == 0) return;
         _indices.SetData(_order, 0, count, SetDataOptions.Discard);
-        foreach (var ((texture, isOpaque, clip), start, triangles) in _runs)
+        foreach (var ((texture, shade, isOpaque, clip), start, triangles) in _runs)
         {
             var scissor = clip.Intersect(area);
             _device.ScissorRectangle = new((int)MathF.Round(scissor.X), (int)MathF.Round(scissor.Y), (int)MathF.Round(scissor.Width), (int)MathF.Round(scissor.Height));
-            _device.Textures[0] = texture;
+            _shaders.Use(shade);
+            if (texture != null) _device.Textures[0] = texture;
             _device.BlendState = isOpaque ? BlendState.Opaque : BlendState.AlphaBlend;
-            _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, start, triangles);
+            for (var done = 0; done < triangles; done += MostAtOnce)
+                _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, start + done * 3, Math.Min(MostAtOnce, triangles - done));
         }
         Batches += _runs.Count;
     }
 
     public void Dispose()
     {
-        _effect.Dispose();
-        _white.Texture!.Dispose();
+        _shaders.Dispose();
         _buffer.Dispose();
         _indices.Dispose();
     }
@@ -267,7 +279,7 @@ public sealed class Canvas : IDisposable
     private readonly record struct Slice(float At, float Length, float From, float Span, bool IsMiddle = false);
 
     /// <summary>What the quads of one batch have in common.</summary>
-    private readonly record struct Look(Texture2D Texture, bool IsOpaque, Rect Scissor);
+    private readonly record struct Look(Texture2D? Texture, Shade Shade, bool IsOpaque, Rect Scissor);
 
     private sealed class Batch(Look look)
     {
