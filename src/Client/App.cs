@@ -45,7 +45,22 @@ public sealed class App : IDisposable
     private async Task Rehearse()
     {
         await Session.Loop.Delay(3, _stop.Token);
-        new Thread(Rehearsal.Run) { IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
+        await Stage.Canvas!.Rehearse(Session.Loop);
+        new Thread(RehearseBattle) { IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
+    }
+
+    private void RehearseBattle()
+    {
+        try
+        {
+            Rehearsal.Code.Prepare();
+            Rehearsal.TrialBattle.Play();
+        }
+        catch (Exception e)
+        {
+            // Then the first battle stumbles now and then.
+            Session.Loop.Post(_ => Session.Log.Error("Rehearsal", e), null);
+        }
     }
 
     /// <summary>The stand-in store asks like any other, though it takes no money.</summary>

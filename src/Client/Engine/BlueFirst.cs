@@ -16,13 +16,11 @@ internal static class BlueFirst
     private static readonly BindTexture GlBindTexture = Sdl.Gl<BindTexture>("glBindTexture");
     private static readonly TexImage2D GlTexImage2D = Sdl.Gl<TexImage2D>("glTexImage2D");
     private static readonly TexSubImage2D GlTexSubImage2D = Sdl.Gl<TexSubImage2D>("glTexSubImage2D");
-    private static readonly GetTexImage GlGetTexImage = Sdl.Gl<GetTexImage>("glGetTexImage");
 
     private delegate void GetInteger(int name, out int value);
     private delegate void BindTexture(int target, int texture);
     private delegate void TexImage2D(int target, int level, int kept, int width, int height, int border, int given, int type, nint pixels);
     private delegate void TexSubImage2D(int target, int level, int x, int y, int width, int height, int given, int type, ref byte pixels);
-    private delegate void GetTexImage(int target, int level, int wanted, int type, ref byte pixels);
 
     public static Texture2D Create(GraphicsDevice device, int width, int height)
     {
@@ -36,13 +34,6 @@ internal static class BlueFirst
     public static void Write(Texture2D texture, Pixmap picture, int top, int rows)
     {
         using (new Bound(texture)) GlTexSubImage2D(Texture2D, 0, 0, top, picture.Width, rows, Bgra, Bytes, ref picture.Pixels[top * picture.Width * 4]);
-    }
-
-    public static Pixmap Read(Texture2D texture)
-    {
-        var pixels = GC.AllocateUninitializedArray<byte>(texture.Width * texture.Height * 4);
-        using (new Bound(texture)) GlGetTexImage(Texture2D, 0, Bgra, Bytes, ref MemoryMarshal.GetArrayDataReference(pixels));
-        return new(texture.Width, texture.Height, pixels);
     }
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "glTexture")]

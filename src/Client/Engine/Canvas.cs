@@ -11,6 +11,9 @@ public sealed class Canvas : IDisposable
 {
     private const int MostQuads = 4096;
     private const int Fields = 256;
+    /// <summary>In pixels.</summary>
+    private const float Part = 90;
+    private const int MostParts = 12;
     /// <summary>Without a graphics card, longer runs of triangles are parted between the two of a quad, which then costs several times as much.</summary>
     private const int MostAtOnce = 340;
     private static readonly RasterizerState Scissored = new() { CullMode = CullMode.None, ScissorTestEnable = true };
@@ -28,6 +31,7 @@ public sealed class Canvas : IDisposable
     /// <summary>The latest batch that drew on each field of the window.</summary>
     private readonly int[] _latest = new int[Fields * Fields];
     private readonly List<(Look Look, int Start, int Triangles)> _runs = [];
+    private readonly Cover[] _covers = new Cover[MostParts * MostParts];
     private Rect _window;
     private int _quads;
     private bool _isTorn;
@@ -55,7 +59,7 @@ public sealed class Canvas : IDisposable
     {
         (Transform, Alpha, Batches) = (Matrix3x2.Identity, 1, 0);
         Clip = _window = new(default, window);
-        _shaders.Begin(window);
+        _shaders.Fit(window);
         _device.DepthStencilState = DepthStencilState.None;
         _device.SamplerStates[0] = SamplerState.LinearClamp;
         _device.RasterizerState = Scissored;
@@ -67,6 +71,18 @@ public sealed class Canvas : IDisposable
         var changed = Changes?.Take();
         Paint(changed == null || _isTorn ? [_window] : changed);
         _isTorn = false;
+    }
+
+    /// <summary>Draws something beside the window's picture, between two of those.</summary>
+    internal void Sketch(Vector2 size, Matrix3x2 transform, Action<Canvas> draw)
+    {
+        var changes = Changes;
+        Changes = null;
+        Begin(size);
+        Transform = transform;
+        draw(this);
+        End();
+        Changes = changes;
     }
 
     public void Fill(Rect area, Color color) => Fill(area, color, color);
@@ -81,6 +97,9 @@ public sealed class Canvas : IDisposable
     /// <summary>What is drawn adds its colours to what is there, instead of covering it.</summary>
     public bool IsLight { get; set; }
 
+    /// <summary>Pictures are drawn without their colours.</summary>
+    public bool IsGrey { get; set; }
+
     public void Draw(Image image, Rect area, Color color) => Draw(image, area, image.Area, color);
 
     /// <summary>Draws a part of a picture, given in the pixels of its texture.</summary>
@@ -89,7 +108,47 @@ public sealed class Canvas : IDisposable
         var tint = Premultiplied(color);
         if (image.Texture is not { } texture) image.Want();
         else if (image.Borders is { } borders) DrawSliced(texture, part, borders, image.Cover, area, tint);
-        else Quad(texture, area, part, tint, Math.Max(part.Width / area.Width, part.Height / area.Height), image.Cover);
+        else
+        {
+            var shrink = Math.Max(part.Width / area.Width, part.Height / area.Height);
+            if (image.Cover == Cover.Part) DrawInParts(texture, area, part, tint, shrink);
+            else Quad(texture, area, part, tint, shrink, image.Cover);
+        }
+    }
+
+    /// <summary>Many large pictures hide what lies behind their middle, or show nothing there: that need not be mixed.</summary>
+    private void DrawInParts(Texture texture, Rect area, Rect source, Color tint, float shrink)
+    {
+        var size = area.Transform(Transform).Size / Part;
+        var (columns, rows) = (Math.Clamp((int)size.X, 1, MostParts), Math.Clamp((int)size.Y, 1, MostParts));
+        var scale = source.Size / area.Size;
+        var covers = _covers.AsSpan(0, columns * rows);
+        for (var i = 0; i < covers.Length; i++) covers[i] = covers.Length == 1 ? Cover.Part : CoverOf(i % columns, i / columns);
+        if (!covers.ContainsAnyExcept(Cover.Part))
+        {
+            Quad(texture, area, source, tint, shrink, Cover.Part);
+            return;
+        }
+        for (var row = 0; row < rows; row++)
+            for (int column = 0, end; column < columns; column = end)
+            {
+                var cover = covers[row * columns + column];
+                for (end = column + 1; end < columns && covers[row * columns + end] == cover;) end++;
+                Vector2 from = Edge(column, row), part = Edge(end, row + 1) - from;
+                Quad(texture, new(area.Position + from, part), new(source.Position + from * scale, part * scale), tint, shrink, cover);
+            }
+
+        Cover CoverOf(int column, int row)
+        {
+            Vector2 from = Edge(column, row), to = Edge(column + 1, row + 1);
+            // What lies just beyond the edge shines through.
+            return texture.CoverOf(new Rect(source.Position + from * scale, (to - from) * scale).Grow(1));
+        }
+
+        // Whole numbers, so that two neighbours have the very same edge.
+        Vector2 Edge(int column, int row) => new(
+            column == columns ? area.Width : MathF.Round(area.Width * column / columns),
+            row == rows ? area.Height : MathF.Round(area.Height * row / rows));
     }
 
     /// <summary>Draws a quad that was made before, moved by a matrix from its own units to the window's pixels.</summary>
@@ -115,7 +174,7 @@ public sealed class Canvas : IDisposable
         if (cover == Cover.None) return;
         var scale = MathF.Sqrt(MathF.Abs(Transform.GetDeterminant()));
         Vector2 from = source.Position / texture.Size, to = from + source.Size / texture.Size;
-        var shade = tint == Color.White ? Shade.Picture : Shade.TintedPicture;
+        var shade = IsGrey ? Shade.GreyPicture : tint == Color.White ? Shade.Picture : Shade.TintedPicture;
         Quad(new(texture.For(shrink / scale), shade, cover == Cover.All && IsOpaque(tint, tint), default), area, from, to, tint, tint);
     }
 
@@ -266,6 +325,34 @@ public sealed class Canvas : IDisposable
                 _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, start + done * 3, Math.Min(MostAtOnce, triangles - done));
         }
         Batches += _runs.Count;
+    }
+
+    /// <summary>
+    /// A driver makes its code when it first meets a shader with this kind of picture and target, which takes longer than a frame.
+    /// What is drawn beside the window's picture comes late in a game: here each of its kinds is met, one in a frame.
+    /// </summary>
+    internal async Task Rehearse(MainLoop loop)
+    {
+        // Drivers tell sizes that are powers of two from others.
+        using var sketch = new RenderTarget2D(_device, 3, 3);
+        using var picture = BlueFirst.Create(_device, 3, 3);
+        using var glyphs = new Texture2D(_device, 4, 4);
+        (RenderTarget2D? Target, Texture2D? Texture, Shade Shade, bool IsOpaque)[] kinds =
+        [
+            (sketch, null, Shade.Color, false), (sketch, null, Shade.Color, true),
+            (sketch, picture, Shade.Picture, false), (sketch, picture, Shade.Picture, true),
+            (sketch, picture, Shade.TintedPicture, false), (sketch, glyphs, Shade.TintedPicture, false),
+            (null, sketch, Shade.Picture, false), (null, sketch, Shade.TintedPicture, false), (null, sketch, Shade.GreyPicture, false),
+        ];
+        // Beside the middle of the first pixel.
+        var unseen = new Rect(0.7f, 0.7f, 0.1f, 0.1f);
+        foreach (var (target, texture, shade, isOpaque) in kinds)
+        {
+            _device.SetRenderTarget(target);
+            Sketch(Vector2.One, Matrix3x2.Identity, _ => Quad(new(texture, shade, isOpaque, default), unseen, Vector2.Zero, Vector2.One, default, default));
+            _device.SetRenderTarget(null);
+            await loop.NextFrame();
+        }
     }
 
     public void Dispose()

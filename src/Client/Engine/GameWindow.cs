@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using Microsoft.Xna.Framework.Input;
@@ -26,6 +27,8 @@ public sealed class GameWindow : Game
     {
         _stage = stage;
         NativeHeap.Tighten();
+        // The long collections are left to still moments.
+        GCSettings.LatencyMode = GCLatencyMode.LowLatency;
         Sdl.Prepare();
         // Title bar and task bar need some of the screen, too.
         var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
@@ -73,7 +76,7 @@ public sealed class GameWindow : Game
     {
         _canvas = new Canvas(GraphicsDevice);
         _keepsPicture = Sdl.HasNoCard && KeepsPicture();
-        _stage.Device = GraphicsDevice;
+        (_stage.Device, _stage.Canvas) = (GraphicsDevice, _canvas);
         _stage.Pictures.Use(GraphicsDevice);
         // Until there is something to write in, the keys are the game's and no input method's.
         Sdl.Write(null);
@@ -163,7 +166,7 @@ public sealed class GameWindow : Game
     {
         if (Stopwatch.GetElapsedTime(_lastTidied) < TidyTime) return;
         _lastTidied = Stopwatch.GetTimestamp();
-        GC.Collect();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         NativeHeap.Trim();
     }
 

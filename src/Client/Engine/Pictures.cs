@@ -17,7 +17,7 @@ public sealed class Pictures(MainLoop loop, string folder)
     private readonly List<Sheet> _sheets = [];
     private GraphicsDevice? _device;
     private Image? _missing;
-    private int _room, _hurries;
+    private int _room, _hurries, _prepared;
 
     public event Action? Arrived;
 
@@ -68,7 +68,7 @@ public sealed class Pictures(MainLoop loop, string folder)
     /// <summary>Decodes a picture elsewhere and brings it to the graphics card. A compressed picture goes there as it is.</summary>
     public async Task<Image> Read(Func<byte[]> file)
     {
-        var (compressed, picture, coverage) = await loop.Outside(() => Task.FromResult(Decode(file())));
+        var (compressed, picture, coverage) = await Prepare(() => Decode(file()));
         var (width, height) = compressed is null ? (picture.Width, picture.Height) : (compressed.Width, compressed.Height);
         if (_device == null) return new Image(new(0, 0, width, height));
         if (compressed is not null) return Image.Of(new Texture(_device, compressed));
@@ -80,12 +80,27 @@ public sealed class Pictures(MainLoop loop, string folder)
     {
         try
         {
-            texture.Add(await loop.Outside(() => Task.FromResult(Texture.Copies(Decode(file()).Picture))));
+            texture.Add(await Prepare(() => Texture.Copies(Decode(file()).Picture)));
             Arrived?.Invoke();
         }
         catch (Exception e) when (e is IOException or InvalidDataException or ObjectDisposedException)
         {
             Console.Error.WriteLine($"Smaller copies: {e.Message}");
+        }
+    }
+
+    /// <summary>One after the other, so that they leave the processor to what is on the screen.</summary>
+    private async Task<T> Prepare<T>(Func<T> work)
+    {
+        while (_prepared > 0 && _hurries == 0) await loop.NextFrame();
+        _prepared++;
+        try
+        {
+            return await loop.Outside(() => Task.FromResult(work()));
+        }
+        finally
+        {
+            _prepared--;
         }
     }
 

@@ -22,6 +22,9 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         return new(left, top, Math.Max(0, Math.Min(Right, other.Right) - left), Math.Max(0, Math.Min(Bottom, other.Bottom) - top));
     }
 
+    /// <summary>Larger by so much on each side.</summary>
+    public Rect Grow(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
+
     /// <summary>The smallest rectangle that holds both.</summary>
     public Rect Around(Rect other)
     {

@@ -4,7 +4,7 @@ namespace Engine;
 /// Names a scene: <see cref="SceneManager.ChangeScene"/> finds it by this. A name may have two scenes, an upright one
 /// and a wide one for the game pad.
 /// </summary>
-[AttributeUsage(AttributeTargets.Class)]
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class SceneAttribute(string name) : Attribute
 {
     public string Name => name;

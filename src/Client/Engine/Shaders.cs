@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Text;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -5,35 +6,39 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Engine;
 
 /// <summary>What a quad's pixels are made of.</summary>
-internal enum Shade { Color, Picture, TintedPicture }
+internal enum Shade { Color, Picture, TintedPicture, GreyPicture }
 
 /// <summary>
-/// The window's library has one shader for all quads: picture times colour. Where the processor draws, a quad takes
-/// half as long without the part that it doesn't need; so there are two shorter shaders, made of that one.
+/// What is done for each pixel of a quad. The window's library has one shader for all, picture times colour; where the processor draws,
+/// a quad takes half as long without the part that it doesn't need. So these lines take that shader's place in its file.
 /// </summary>
 internal sealed class Shaders : IDisposable
 {
     private const string Library = "Microsoft.Xna.Framework.Platform.Graphics.Effect.Resources.SpriteEffect.ogl.mgfxo";
+    private const string Begin = "#ifdef GL_ES\r\nprecision mediump float;", Inputs = "uniform sampler2D ps_s0; varying vec4 vFrontColor; varying vec4 vTexCoord0; ";
     /// <summary>Where an effect's file has the number by which the library knows it again.</summary>
     private const int Number = 6;
+
+    private static readonly string[] Lines =
+    [
+        "void main() { gl_FragColor = vFrontColor; }",
+        "void main() { gl_FragColor = texture2D(ps_s0, vTexCoord0.xy); }",
+        "void main() { gl_FragColor = texture2D(ps_s0, vTexCoord0.xy) * vFrontColor; }",
+        "void main() { vec4 p = texture2D(ps_s0, vTexCoord0.xy); gl_FragColor = vec4(vec3(dot(p.rgb, vec3(0.3, 0.59, 0.11))), p.a) * vFrontColor; }",
+    ];
 
     private readonly Effect[] _effects;
 
     public Shaders(GraphicsDevice device)
     {
         using var file = typeof(Effect).Assembly.GetManifestResourceStream(Library)!;
-        var whole = new byte[file.Length];
-        file.ReadExactly(whole);
-        _effects =
-        [
-            new Effect(device, Shorten(whole, Shade.Color, "texture2D(ps_s0, ps_t0.xy)", "vec4(1.0)")),
-            new Effect(device, Shorten(whole, Shade.Picture, "ps_r0 * ps_v0", "ps_r0")),
-            new Effect(device, whole),
-        ];
+        var library = new byte[file.Length];
+        file.ReadExactly(library);
+        _effects = [.. Lines.Select((line, i) => new Effect(device, Replace(library, Inputs + line, (byte)i)))];
     }
 
     /// <summary>For all that is drawn from now on, in pixels of a picture of this size.</summary>
-    public void Begin(System.Numerics.Vector2 size)
+    public void Fit(System.Numerics.Vector2 size)
     {
         var toScreen = Matrix.CreateOrthographicOffCenter(0, size.X, size.Y, 0, 0, -1);
         foreach (var effect in _effects) effect.Parameters["MatrixTransform"].SetValue(toScreen);
@@ -46,11 +51,13 @@ internal sealed class Shaders : IDisposable
         foreach (var effect in _effects) effect.Dispose();
     }
 
-    private static byte[] Shorten(byte[] whole, Shade shade, string part, string shorter)
+    private static byte[] Replace(byte[] library, string shader, byte number)
     {
-        var effect = whole.AsSpan().ToArray();
-        effect[Number] ^= (byte)(1 + shade);
-        Encoding.ASCII.GetBytes(shorter.PadRight(part.Length)).CopyTo(effect, whole.AsSpan().IndexOf(Encoding.ASCII.GetBytes(part)));
+        var effect = library.AsSpan().ToArray();
+        effect[Number] ^= (byte)(number + 1);
+        var start = library.AsSpan().IndexOf(Encoding.ASCII.GetBytes(Begin));
+        var length = BinaryPrimitives.ReadInt32LittleEndian(library.AsSpan(start - 4));
+        Encoding.ASCII.GetBytes(shader.PadRight(length)).CopyTo(effect, start);
         return effect;
     }
 }

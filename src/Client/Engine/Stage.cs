@@ -40,9 +40,7 @@ public sealed class Stage
 
     internal Motions Motions { get; }
     internal GraphicsDevice? Device { get; set; }
-
-    /// <summary>For what is drawn beside the window's picture.</summary>
-    internal Canvas Sketch => field ??= new(Device!);
+    internal Canvas? Canvas { get; set; }
     internal bool Changed { get; private set; } = true;
 
     public void Redraw() => Changed = true;

@@ -26,6 +26,9 @@ public sealed class Texture
         Size = new(picture.Width, picture.Height);
     }
 
+    /// <summary>Something that was drawn before.</summary>
+    internal Texture(RenderTarget2D drawn) => (_whole, Size) = (drawn, new(drawn.Width, drawn.Height));
+
     /// <summary>A small picture, there at once.</summary>
     internal static Texture Of(GraphicsDevice device, Pixmap picture)
     {

@@ -3,6 +3,7 @@ namespace Battle.View;
 /// <summary>A card that is lost: it turns grey, breaks and falls apart.</summary>
 internal sealed class BrokenCard : Node
 {
+    private readonly Image _picture;
     private readonly Half _left, _right;
     private readonly Sprite _colors;
 
@@ -11,10 +12,10 @@ internal sealed class BrokenCard : Node
     public BrokenCard(Node card, float sharpness)
     {
         (Size, Position, Origin, Rotation, Scale) = (card.Size, card.Position, card.Origin, card.Rotation, card.Scale);
-        var (colored, grey) = card.Pictures(sharpness);
-        _left = Add(new Half(grey, Size, isLeft: true));
-        _right = Add(new Half(grey, Size, isLeft: false));
-        _colors = Add(new Sprite(colored)).Sized(Width, Height);
+        _picture = card.Picture(sharpness);
+        _left = Add(new Half(_picture, Size, isLeft: true));
+        _right = Add(new Half(_picture, Size, isLeft: false));
+        _colors = Add(new Sprite(_picture)).Sized(Width, Height);
         card.Parent?.Add(this);
         card.Remove();
     }
@@ -37,7 +38,9 @@ internal sealed class BrokenCard : Node
         Remove();
     }
 
-    /// <summary>One side of the crack.</summary>
+    protected override void Left() => _picture.Texture?.Dispose();
+
+    /// <summary>One side of the crack, without its colours.</summary>
     private sealed class Half : Node
     {
         private const float Row = 4;
@@ -56,6 +59,7 @@ internal sealed class BrokenCard : Node
         {
             if (_picture.Texture == null) return;
             var scale = _picture.Size / Size;
+            canvas.IsGrey = true;
             for (var y = 0f; y < Height; y += Row)
             {
                 var crack = CrackAt(y / Height) * Width;
@@ -63,6 +67,7 @@ internal sealed class BrokenCard : Node
                 var row = Math.Min(Row, Height - y);
                 canvas.Draw(_picture, new(from, y, to - from, row), new(new Vector2(from, y) * scale, new Vector2(to - from, row) * scale), Color);
             }
+            canvas.IsGrey = false;
         }
 
         private static float CrackAt(float height)

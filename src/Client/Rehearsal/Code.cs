@@ -1,11 +1,10 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
-/// <summary>
-/// Code is made ready for the machine when it first runs. For a battle that would be in the middle of its displays, each of which would stumble once;
-/// so it is done beforehand, beside the first screens.
-/// </summary>
-internal static class Rehearsal
+namespace Rehearsal;
+
+/// <summary>Has all that a battle may call made ready for the machine: also what happens in few of them.</summary>
+internal static class Code
 {
     private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
@@ -16,9 +15,9 @@ internal static class Rehearsal
     private static readonly Type? Starter = typeof(Task).Assembly.GetType("System.Runtime.CompilerServices.AsyncMethodBuilderCore");
     private static readonly Type? Box = typeof(AsyncTaskMethodBuilder<>).GetNestedType("AsyncStateMachineBox`1", Own);
 
-    public static void Run()
+    public static void Prepare()
     {
-        foreach (var type in new[] { typeof(Rehearsal), typeof(Battle.Battle) }.SelectMany(known => known.Assembly.GetTypes()))
+        foreach (var type in new[] { typeof(Code), typeof(global::Battle.Battle) }.SelectMany(known => known.Assembly.GetTypes()))
         {
             if (type.ContainsGenericParameters || !Rooms.Contains(type.Namespace)) continue;
             Prepare(type);
