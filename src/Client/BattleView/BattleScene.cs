@@ -14,6 +14,7 @@ public class BattleScene : Screen, IScreen, IHintGiver
 
     public override async Task Load()
     {
+        Stage!.Pictures.Want("Battle");
         var director = new Director();
         var person = new Person(this, await CastleRank(), Lifetime);
         var settings = await Prepare(person);

@@ -13,7 +13,7 @@ public sealed class Canvas : IDisposable
     private const int Fields = 256;
     /// <summary>In pixels.</summary>
     private const float Part = 90;
-    private const int MostParts = 12;
+    private const int FewParts = 9, MostParts = 12;
     /// <summary>Without a graphics card, longer runs of triangles are parted between the two of a quad, which then costs several times as much.</summary>
     private const int MostAtOnce = 340;
     private static readonly RasterizerState Scissored = new() { CullMode = CullMode.None, ScissorTestEnable = true };
@@ -123,8 +123,8 @@ public sealed class Canvas : IDisposable
         var (columns, rows) = (Math.Clamp((int)size.X, 1, MostParts), Math.Clamp((int)size.Y, 1, MostParts));
         var scale = source.Size / area.Size;
         var covers = _covers.AsSpan(0, columns * rows);
-        for (var i = 0; i < covers.Length; i++) covers[i] = covers.Length == 1 ? Cover.Part : CoverOf(i % columns, i / columns);
-        if (!covers.ContainsAnyExcept(Cover.Part))
+        for (var i = 0; i < covers.Length; i++) covers[i] = columns * rows < FewParts ? Cover.Part : CoverOf(i % columns, i / columns);
+        if (covers.Count(Cover.Part) * 4 > covers.Length * 3)
         {
             Quad(texture, area, source, tint, shrink, Cover.Part);
             return;

@@ -12,6 +12,8 @@ internal sealed class Changes
     private const int Field = 32;
     /// <summary>Each area is drawn by itself, so a few larger ones cost less than many small ones.</summary>
     private const int MostAreas = 6;
+    /// <summary>So many pixels more are no reason for another area.</summary>
+    private const int LittleWaste = 40_000;
     private const ulong Prime = 0x9E3779B97F4A7C15;
 
     private readonly int _columns, _rows;
@@ -56,7 +58,7 @@ internal sealed class Changes
         else
         {
             for (var row = 0; row < _rows; row++) FindIn(row);
-            while (_areas.Count > MostAreas) JoinTwo();
+            while (_areas.Count > 1 && JoinTwo()) { }
         }
         (_last, _next) = (_next, _last);
         Array.Clear(_next);
@@ -83,8 +85,8 @@ internal sealed class Changes
         else _areas[above] = _areas[above].Around(found);
     }
 
-    /// <summary>Makes one of the two areas that have the least between them.</summary>
-    private void JoinTwo()
+    /// <summary>Makes one of the two areas that have the least between them, if that saves more than it wastes.</summary>
+    private bool JoinTwo()
     {
         var (least, first, second) = (float.MaxValue, 0, 0);
         for (var i = 0; i < _areas.Count; i++)
@@ -93,7 +95,9 @@ internal sealed class Changes
                 var waste = _areas[i].Around(_areas[j]).Surface - _areas[i].Surface - _areas[j].Surface;
                 if (waste < least) (least, first, second) = (waste, i, j);
             }
+        if (_areas.Count <= MostAreas && least > LittleWaste) return false;
         _areas[first] = _areas[first].Around(_areas[second]);
         _areas.RemoveAt(second);
+        return true;
     }
 }

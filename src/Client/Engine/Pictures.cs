@@ -10,11 +10,11 @@ namespace Engine;
 /// </summary>
 public sealed class Pictures(MainLoop loop, string folder)
 {
-    private const int MostUploaded = 4 << 20;
+    private const int MostUploaded = 2 << 20;
 
     private readonly Dictionary<string, Image> _images = [];
     private readonly List<Task> _coming = [];
-    private readonly List<Sheet> _sheets = [];
+    private readonly List<(string Path, Sheet Sheet)> _sheets = [];
     private GraphicsDevice? _device;
     private Image? _missing;
     private int _room, _hurries, _prepared;
@@ -126,6 +126,13 @@ public sealed class Pictures(MainLoop loop, string folder)
         _room -= size;
     }
 
+    /// <summary>Brings all pictures of a folder before they are seen, so that none comes in the middle of a display.</summary>
+    public void Want(string group)
+    {
+        foreach (var (path, sheet) in _sheets)
+            if (Path.GetFileName(Path.GetDirectoryName(path)) == group) sheet.Want();
+    }
+
     /// <summary>Ends when no picture is on its way any more.</summary>
     public async Task Settled()
     {
@@ -135,13 +142,13 @@ public sealed class Pictures(MainLoop loop, string folder)
     /// <summary>To be called between two screens: forgets the pictures that the last few had no need for. They come again when they are wanted.</summary>
     public void Tidy()
     {
-        foreach (var sheet in _sheets) sheet.Tidy();
+        foreach (var (_, sheet) in _sheets) sheet.Tidy();
     }
 
     private void Promise(string path, Image[] images)
     {
         var sheet = new Sheet(images, Load);
-        _sheets.Add(sheet);
+        _sheets.Add((path, sheet));
         foreach (var image in images) image.Fetch = sheet.Want;
 
         async Task Load()
