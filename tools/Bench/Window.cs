@@ -16,8 +16,8 @@ internal static class Window
     /// </summary>
     public static async Task<string> Battle() => $"{await Measure("Engine", "wait 8; scene Battle; measure; wait 60")}\nblows: {await Measure("Engine", "wait 8; scene Strike; measure; wait 20")}";
 
-    /// <summary>An hour of such battles on a faster clock: what counts is the memory.</summary>
-    public static Task<string> Hour() => Measure("Battle", "measure; wait 3600", "--speed", "20");
+    /// <summary>An hour of such battles on a faster clock: what counts is the memory. Each ends with a tap, and the next one begins.</summary>
+    public static Task<string> Hour() => Measure("Battle", "measure; " + string.Concat(Enumerable.Repeat("wait 30; tap 360 1262; ", 120)), "--speed", "20");
 
     /// <summary>From the start of the program until the title begins to be seen.</summary>
     public static async Task<string> Title(string home)
