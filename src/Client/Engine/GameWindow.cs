@@ -14,6 +14,8 @@ public sealed class GameWindow : Game
     private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(1);
 
     private static readonly TimeSpan TidyTime = TimeSpan.FromSeconds(10);
+    /// <summary>Fog never rests; then a short halt is better than memory that grows for ever.</summary>
+    private static readonly TimeSpan LongestUntidy = TimeSpan.FromMinutes(1);
 
     private readonly GraphicsDeviceManager _graphics;
     private readonly Stage _stage;
@@ -21,7 +23,7 @@ public sealed class GameWindow : Game
     private readonly PadReader _pad = new();
     private Canvas? _canvas;
     private bool _keepsPicture;
-    private long _frameStart, _lastDrawn, _lastTidied;
+    private long _frameStart, _lastDrawn, _lastTidied = Stopwatch.GetTimestamp();
 
     public GameWindow(Stage stage, string title, System.Numerics.Vector2 size)
     {
@@ -102,8 +104,9 @@ public sealed class GameWindow : Game
             foreach (var (key, isRepeated) in _pad.Read(GamePad.GetState(0), _stage.Loop.Now)) _stage.Input.Press(key, isRepeated, isPad: true);
         _stage.Pictures.NextFrame();
         _stage.Loop.Frame();
-        if (_stage.Changed || Stopwatch.GetElapsedTime(_lastDrawn) > LongestStill) return;
-        Tidy();
+        var isStill = !_stage.Changed && Stopwatch.GetElapsedTime(_lastDrawn) <= LongestStill;
+        if (Stopwatch.GetElapsedTime(_lastTidied) > (isStill ? TidyTime : LongestUntidy)) Tidy();
+        if (!isStill) return;
         SuppressDraw();
         Framed?.Invoke(false);
     }
@@ -164,7 +167,6 @@ public sealed class GameWindow : Game
     /// </summary>
     private void Tidy()
     {
-        if (Stopwatch.GetElapsedTime(_lastTidied) < TidyTime) return;
         _lastTidied = Stopwatch.GetTimestamp();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         NativeHeap.Trim();
