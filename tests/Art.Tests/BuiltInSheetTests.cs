@@ -12,9 +12,8 @@ public class BuiltInSheetTests
     /// <summary>The names that the game asks for.</summary>
     private static readonly Dictionary<string, IEnumerable<string>> Wanted = new()
     {
-        ["Battle/card_frame"] = Colours.Select(colour => $"card-color_{colour}"),
-        ["Battle/card_frame_keiryaku"] = Colours.Select(colour => $"card_color_{colour}_2"),
-        ["Battle/card_frame_denrei"] = Colours.Select(colour => $"card_color_{colour}_3"),
+        ["card_frame/Red"] = ["card-color_Red", "card_color_Red_2", "card_color_Red_3"],
+        ["card_frame/White"] = ["card-color_White", "card_color_White_2", "card_color_White_3"],
         ["Battle/card"] =
         [
             "card-common", "card-uncommon", "card-rare", "card-legend", "soldier_principal", "soldier_general", "soldier_feudalluck", "soldier_equestrian", "soldier_bow",

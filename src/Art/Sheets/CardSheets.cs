@@ -11,9 +11,7 @@ static class CardSheets
 
     public static IEnumerable<Sheet> Make()
     {
-        yield return Frames("Battle/card_frame", colour => $"card-color_{colour}", General);
-        yield return Frames("Battle/card_frame_keiryaku", colour => $"card_color_{colour}_2", Stratagem);
-        yield return Frames("Battle/card_frame_denrei", colour => $"card_color_{colour}_3", Messenger);
+        foreach (var (colour, word) in Cloth.Names) yield return Frames(colour, word);
         yield return Marks();
         yield return Digits();
         yield return Numbers();
@@ -21,12 +19,11 @@ static class CardSheets
 
     private static readonly (float X, string Word, SKColor Tint)[] Values = [(76, "動", new(0x3c, 0x7a, 0x56)), (200, "武", new(0xb4, 0x2c, 0x20)), (324, "兵", new(0x2e, 0x5a, 0x9c))];
 
-    private static Sheet Frames(string name, Func<string, string> sprite, Action<SKCanvas, char> draw)
-    {
-        var sheet = new Sheet(name);
-        foreach (var (colour, word) in Cloth.Names) sheet.Add(sprite(word), Width, Height, c => draw(c, colour));
-        return sheet;
-    }
+    /// <summary>A sheet for each colour: a battle needs only those of its two decks.</summary>
+    private static Sheet Frames(char colour, string word) => new Sheet($"card_frame/{word}")
+        .Add($"card-color_{word}", Width, Height, c => General(c, colour))
+        .Add($"card_color_{word}_2", Width, Height, c => Stratagem(c, colour))
+        .Add($"card_color_{word}_3", Width, Height, c => Messenger(c, colour));
 
     /// <summary>Woven cloth between two gold lines, on lacquer.</summary>
     private static void Border(SKCanvas c, char colour, SKPath window)

@@ -70,6 +70,8 @@ public class BattleScene : Screen, IScreen, IHintGiver
         var textures = Stage!.Textures;
         BattleSide[] sides = [settings.First, settings.Second];
         var cards = sides.SelectMany(side => side.Cards.Append(side.Taisyo)).DistinctBy(card => card.card_number).ToList();
+        foreach (var card in cards)
+            if (new CardInfoItems(card).FrameSprite is { } frame) Stage.Pictures[frame].Want();
         await Task.WhenAll(sides.Select(side => side.Taisyo.GetViewerTexture(textures))
             .Concat(cards.Select(card => card.GetSprite(textures)))
             .Concat(cards.Where(card => card.type == Config.CardType.BUSYO).SelectMany(card => new[] { card.GetFanTexture(textures), card.GetIconSprite(textures) }))

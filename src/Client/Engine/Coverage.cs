@@ -34,10 +34,11 @@ internal sealed class Coverage
     private static Cover Look(Pixmap picture, int left, int top)
     {
         var (all, none) = (255, 0);
+        var pixels = picture.Pixels;
         for (var y = top; y < Math.Min(top + Field, picture.Height); y++)
             for (var x = left; x < Math.Min(left + Field, picture.Width); x++)
             {
-                var alpha = picture.Pixels[(y * picture.Width + x) * 4 + 3];
+                var alpha = pixels[(y * picture.Width + x) * 4 + 3];
                 (all, none) = (all & alpha, none | alpha);
             }
         return all == 255 ? Cover.All : none == 0 ? Cover.None : Cover.Part;

@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using FontStashSharp;
 using FontStashSharp.Interfaces;
-using FontStashSharp.Rasterizers.StbTrueTypeSharp;
 
 namespace Engine;
 
@@ -66,30 +65,6 @@ public sealed class Fonts : IDisposable
 internal sealed class Opener(Func<FontFile> next) : IFontLoader
 {
     public IFontSource Load(byte[] data) => next();
-}
-
-/// <summary>A font of this machine, which is read when a character is first looked for in it: most texts need only their own font.</summary>
-internal sealed class FontFile(string path) : IFontSource
-{
-    private static readonly StbTrueTypeSharpLoader Loader = new(new());
-
-    private readonly Lazy<IFontSource> _font = new(() => Loader.Load(File.ReadAllBytes(path)));
-
-    public int? GetGlyphId(int codepoint) => _font.Value.GetGlyphId(codepoint);
-
-    public void GetMetricsForSize(float size, out int ascent, out int descent, out int lineHeight) =>
-        _font.Value.GetMetricsForSize(size, out ascent, out descent, out lineHeight);
-
-    public void GetGlyphMetrics(int glyph, float size, out int advance, out int x0, out int y0, out int x1, out int y1) =>
-        _font.Value.GetGlyphMetrics(glyph, size, out advance, out x0, out y0, out x1, out y1);
-
-    public void RasterizeGlyphBitmap(int glyph, float size, byte[] buffer, int start, int width, int height, int stride) =>
-        _font.Value.RasterizeGlyphBitmap(glyph, size, buffer, start, width, height, stride);
-
-    public int GetGlyphKernAdvance(int previous, int glyph, float size) => _font.Value.GetGlyphKernAdvance(previous, glyph, size);
-
-    /// <summary>Several faces share it; it goes with the last of them.</summary>
-    public void Dispose() { }
 }
 
 /// <summary>Turns a glyph's coverage into pixels: as it is, or grown to the white silhouette of a stroke.</summary>

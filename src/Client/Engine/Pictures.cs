@@ -69,9 +69,10 @@ public sealed class Pictures(MainLoop loop, string folder)
     public async Task<Image> Read(Func<byte[]> file)
     {
         var (compressed, picture, coverage) = await Prepare(() => Decode(file()));
-        var (width, height) = compressed is null ? (picture.Width, picture.Height) : (compressed.Width, compressed.Height);
+        using var _ = picture;
+        var (width, height) = picture is null ? (compressed!.Width, compressed.Height) : (picture.Width, picture.Height);
         if (_device == null) return new Image(new(0, 0, width, height));
-        if (compressed is not null) return Image.Of(new Texture(_device, compressed));
+        if (picture is null) return Image.Of(new Texture(_device, compressed!));
         return Image.Of(await Upload(picture, () => new(_device, width, height, coverage!, texture => loop.Post(_ => _ = Shrink(texture, file), null))));
     }
 
@@ -80,7 +81,11 @@ public sealed class Pictures(MainLoop loop, string folder)
     {
         try
         {
-            texture.Add(await Prepare(() => Texture.Copies(Decode(file()).Picture)));
+            texture.Add(await Prepare(() =>
+            {
+                using var picture = Decode(file()).Picture;
+                return Texture.Copies(picture!);
+            }));
             Arrived?.Invoke();
         }
         catch (Exception e) when (e is IOException or InvalidDataException or ObjectDisposedException)
@@ -176,15 +181,18 @@ public sealed class Pictures(MainLoop loop, string folder)
         }
     }
 
-    private static (CompressedPicture? Compressed, Pixmap Picture, Coverage? Coverage) Decode(byte[] file)
+    private static Decoded Decode(byte[] file)
     {
-        if (CompressedPicture.Begins(file)) return (CompressedPicture.Read(file), default, null);
+        if (CompressedPicture.Begins(file)) return new(CompressedPicture.Read(file));
         using var codec = SKCodec.Create(new MemoryStream(file)) ?? throw new InvalidDataException("It is no picture.");
-        var picture = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
-        if (codec.GetPixels(picture, out var pixels) != SKCodecResult.Success) throw new InvalidDataException("The picture is damaged.");
-        var decoded = new Pixmap(picture.Width, picture.Height, pixels);
-        return (null, decoded, new(decoded));
+        var picture = new Pixmap(codec.Info.Width, codec.Info.Height);
+        if (codec.GetPixels(new(picture.Width, picture.Height, SKColorType.Bgra8888, SKAlphaType.Premul), picture.Address) == SKCodecResult.Success) return new(Picture: picture, Coverage: new(picture));
+        picture.Dispose();
+        throw new InvalidDataException("The picture is damaged.");
     }
+
+    /// <summary>A picture in its file's form, or in plain pixels.</summary>
+    private sealed record Decoded(CompressedPicture? Compressed = null, Pixmap? Picture = null, Coverage? Coverage = null);
 
     /// <summary>A PNG tells its size in its first bytes.</summary>
     private static Vector2 ReadSize(string path)
@@ -200,14 +208,15 @@ public sealed class Pictures(MainLoop loop, string folder)
     {
         if (_device == null) return null;
         const int size = 48;
-        var pixels = new byte[size * size * 4];
+        var picture = new Pixmap(size, size);
+        var pixels = picture.Pixels;
         for (var i = 0; i < size * size; i++)
         {
             var edge = Math.Min(Math.Min(i % size, size - 1 - i % size), Math.Min(i / size, size - 1 - i / size));
             var color = edge is 3 or 4 ? Palette.Gold : Color.Lerp(Palette.Ink, Palette.Vermilion, 0.15f);
             (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = (color.B, color.G, color.R, color.A);
         }
-        return Texture.Of(_device, new(size, size, pixels));
+        return Texture.Of(_device, picture);
     }
 
     /// <summary>Images that share a texture, or one by itself.</summary>

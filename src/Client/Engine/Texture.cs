@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>A picture on the graphics card. What is drawn small comes from copies of half and quarter size, so that small cards look as clean as large ones.</summary>
 public sealed class Texture
 {
+    /// <summary>Up to here the graphics card's own smoothing misses next to nothing.</summary>
+    private const float MostPixels = 2.2f;
+
     private readonly Texture2D _whole;
     private readonly Coverage? _coverage;
     private Texture2D[] _smaller = [];
@@ -45,7 +48,7 @@ public sealed class Texture
     /// <summary>What to draw from when this many of the picture's pixels, in a row, share one of the window's.</summary>
     internal Texture2D For(float pixels)
     {
-        if (pixels <= 2) return _whole;
+        if (pixels <= MostPixels) return _whole;
         if (_smaller is [var half, var quarter]) return pixels <= 4 ? half : quarter;
         _shrink?.Invoke();
         _shrink = null;
@@ -60,6 +63,7 @@ public sealed class Texture
 
     internal void Add(Pixmap[] copies) => _smaller = [.. copies.Select(copy =>
     {
+        using var _ = copy;
         var texture = BlueFirst.Create(_whole.GraphicsDevice, copy.Width, copy.Height);
         BlueFirst.Write(texture, copy, 0, copy.Height);
         return texture;

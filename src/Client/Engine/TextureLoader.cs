@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class TextureLoader(Pictures pictures, Log log)
 {
-    private const float MostPixels = 5e6f;
+    private const float MostPixels = 4e6f;
 
     private readonly Dictionary<(string Bundle, string File), Kept> _kept = [];
     private float _pixels;

@@ -12,6 +12,8 @@ internal abstract class Moment : Scene
 {
     public override Task Load()
     {
+        // As a battle does.
+        Stage!.Pictures.Want("Battle");
         Add(new Sprite("table"));
         return Task.CompletedTask;
     }

@@ -41,8 +41,11 @@ internal sealed class UseHand : Question<bool>
         Drop();
         if (card.IsReserve) return;
         (_card, _use) = (card, Side.CanUseCard(card.Card));
-        if (_use.Refusal is { Length: > 0 } refusal) Person.Refuse(refusal);
+        if (_use.Refusal is { } refusal) Person.Refuse(refusal != "" ? refusal : LaterUse(card.Card));
     }
+
+    /// <summary>What has its time in another phase.</summary>
+    private static string LaterUse(Model.MgCard card) => card.IsHankei() ? "反計カードは相手の計略に対して使用します" : "伝令カードは戦闘中に使用します";
 
     /// <summary>Takes back what was planned with the card.</summary>
     public override void Tap(HandCard card)

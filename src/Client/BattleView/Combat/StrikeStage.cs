@@ -92,7 +92,7 @@ internal sealed class StrikeStage : Node
         if (damage > 0)
         {
             var burst = _effects.Add(new Sprite("burst_leaf", 520, 520)).Centre(x - 70 * toLeft, 790);
-            burst.Scale = new(0.6f);
+            burst.Scale = new(0.7f);
             _ = burst.ScaleTo(1, 0.08);
         }
         var blow = _effects.Add(new Sprite(weapon, 620, 344)).Centre(360 - 360 * toLeft, Rest - 30);

@@ -27,8 +27,7 @@ internal sealed class PlayedCard : Node
     /// <summary>Its picture spreads and is gone.</summary>
     public Task Glow()
     {
-        var ghost = Parent!.Add(new CardInfo(CardWidth)).Centre(Position.X, Position.Y).Faded(0.5f);
-        ghost.SetCard(_card.CardInfoItems!);
+        var ghost = Parent!.Add(new Ghost(_card)).Centre(Position.X, Position.Y).Faded(0.5f);
         _ = ghost.ScaleTo(1.8f, 0.5);
         return ghost.Vanish(0.5);
     }
@@ -83,4 +82,12 @@ internal sealed class PlayedCard : Node
     }
 
     public BrokenCard Break() => new(this, CardInfo.FaceSize.X / CardWidth);
+
+    /// <summary>A card as one picture: to see through each of its pieces would be dear, and ugly.</summary>
+    private sealed class Ghost : Sprite
+    {
+        public Ghost(CardInfo card) : base(card.Picture(CardInfo.FaceSize.X / CardWidth)) => Size = card.Size;
+
+        protected override void Left() => Image?.Texture?.Dispose();
+    }
 }
