@@ -10,7 +10,7 @@ namespace Engine;
 /// </summary>
 public sealed class Pictures(MainLoop loop, string folder)
 {
-    private const int MostUploaded = 2 << 20;
+    private const int MostUploaded = 1 << 20;
 
     private readonly Dictionary<string, Image> _images = [];
     private readonly List<Task> _coming = [];

@@ -48,6 +48,10 @@ internal static class Code
                     foreach (var awaiter in awaiters) Prepare(method.MakeGenericMethod(awaiter, machine), owner, awaiter, machine);
     }
 
-    private static void Prepare(MethodBase method, Type owner, params Type[] arguments) =>
+    private static void Prepare(MethodBase method, Type owner, params Type[] arguments)
+    {
+        // The runtime leaves out a virtual method that nobody has asked for by its address.
+        if (method.IsVirtual) method.MethodHandle.GetFunctionPointer();
         RuntimeHelpers.PrepareMethod(method.MethodHandle, [.. owner.GetGenericArguments().Concat(arguments).Select(type => type.TypeHandle)]);
+    }
 }

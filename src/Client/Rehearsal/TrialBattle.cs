@@ -41,7 +41,7 @@ internal sealed class TrialBattle : BattleScene
     protected override Task<int> CastleRank() => Task.FromResult(1);
 
     protected override Task<BattleSettings> Prepare(ICommander person) =>
-        Task.FromResult(new BattleSettings { First = Side(PlayerType.PLAYER), Second = Side(PlayerType.NPC) });
+        Task.FromResult(new BattleSettings { First = Side(PlayerType.PLAYER, 0), Second = Side(PlayerType.NPC, Cards) });
 
     protected override Task<string> Report(Outcome outcome) => Task.FromResult("");
 
@@ -58,18 +58,27 @@ internal sealed class TrialBattle : BattleScene
         Shown();
     }
 
-    private static BattleSide Side(PlayerType type) => new(type, new Computer(), General(0), [.. Enumerable.Range(1, Cards).Select(Card)]);
+    private static BattleSide Side(PlayerType type, int first) =>
+        new(type, new Computer(), Card('G', first), [.. Enumerable.Range(first + 1, Cards).Select(index => Card("MGGSGG"[index % 6], index))]);
 
-    private static MgCard Card(int number) => (number % 6) switch
+    /// <summary>Numbers of real cards, so that all kinds of effects are met; the rest of them is made up.</summary>
+    private static MgCard Card(char kind, int index)
     {
-        0 => new() { id = $"{number}", card_number = $"{number}", name = "稽古", type = Config.CardType.DENREI, mg_card_orderly1 = new() { action_cost = 1, action_order = 1 } },
-        3 => new() { id = $"{number}", card_number = $"{number}", name = "稽古", type = Config.CardType.KEIRYAKU, mg_card_tactics1 = new() { action_order = 1 } },
-        _ => General(number),
-    };
-
-    private static MgCard General(int number) => new()
-    {
-        id = $"{number}", card_number = $"{number}", name = "稽古", type = Config.CardType.BUSYO, card_level = 1, mg_card_warload1 = new(),
-        warload_type = (Config.CharacterType)(number % 7), warload_action = 1 + number % 4, warload_power = 3 + number % 4, warload_life = 3 + number % 5,
-    };
+        var number = $"{kind}{"RUGBY"[index % 5]}-{1 + index / 2:00}";
+        MgCard card = new() { id = number, card_number = number, name = number };
+        switch (kind)
+        {
+            case 'M':
+                (card.type, card.mg_card_orderly1) = (Config.CardType.DENREI, new() { action_cost = 1, action_order = 1 });
+                break;
+            case 'S':
+                (card.type, card.mg_card_tactics1) = (Config.CardType.KEIRYAKU, new() { action_order = index % 4 / 2 });
+                break;
+            default:
+                (card.type, card.mg_card_warload1, card.card_level, card.warload_type) = (Config.CardType.BUSYO, new(), 1, (Config.CharacterType)(index % 7));
+                (card.warload_action, card.warload_power, card.warload_life) = (1 + index % 4, 3 + index % 4, 3 + index % 5);
+                break;
+        }
+        return card;
+    }
 }
