@@ -5,6 +5,9 @@ using Service;
 /// <summary>One game in one window: everything that lives as long as it does.</summary>
 public sealed class App : IDisposable
 {
+    /// <summary>No two go the same way; together they take a second of one processor.</summary>
+    private const int TrialBattles = 5;
+
     private readonly CancellationTokenSource _stop = new();
     private readonly Fonts _fonts = new();
 
@@ -54,7 +57,7 @@ public sealed class App : IDisposable
         try
         {
             Rehearsal.Code.Prepare();
-            Rehearsal.TrialBattle.Play();
+            for (var i = 0; i < TrialBattles; i++) Rehearsal.TrialBattle.Play();
         }
         catch (Exception e)
         {

@@ -171,4 +171,7 @@ public class RangeTests
         var correct = table.First.CalcSurpriseCombatCorrect(table[3, 4], table[3, 2], new(3, 2));
         Assert.Equal((1, 1), (correct.DefenceFormation, correct.DefenceTerrain));
     }
+
+    [Fact]
+    public void No_cell_is_in_any_grid() => Assert.False(BoardGrid.All[CellPosition.None]);
 }

@@ -12,7 +12,7 @@ public readonly record struct BoardGrid(uint Bits)
     private static readonly BoardGrid[] Squares = Make((from, to) => Math.Abs(from.X - to.X) <= 1 && Math.Abs(from.Y - to.Y) <= 1);
     private static readonly BoardGrid[] Neighbours = Make((from, to) => from.IsBeside(to));
 
-    public bool this[CellPosition cell] => (Bits >> cell.Index & 1) != 0;
+    public bool this[CellPosition cell] => cell.IsOnBoard && (Bits >> cell.Index & 1) != 0;
 
     public bool IsEmpty => Bits == 0;
     public int Count => BitOperations.PopCount(Bits);

@@ -10,7 +10,7 @@ namespace Engine;
 public sealed class Canvas : IDisposable
 {
     private const int MostQuads = 4096;
-    private const int Fields = 256;
+    private const int Fields = 128;
     /// <summary>In pixels.</summary>
     private const float Part = 90;
     private const int FewParts = 9, MostParts = 12;

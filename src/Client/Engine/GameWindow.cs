@@ -105,7 +105,7 @@ public sealed class GameWindow : Game
         _stage.Pictures.NextFrame();
         _stage.Loop.Frame();
         var isStill = !_stage.Changed && Stopwatch.GetElapsedTime(_lastDrawn) <= LongestStill;
-        if (Stopwatch.GetElapsedTime(_lastTidied) > (isStill ? TidyTime : LongestUntidy)) Tidy();
+        if (Stopwatch.GetElapsedTime(_lastTidied) > (isStill ? TidyTime : LongestUntidy)) Tidy(isStill);
         if (!isStill) return;
         SuppressDraw();
         Framed?.Invoke(false);
@@ -162,14 +162,14 @@ public sealed class GameWindow : Game
     }
 
     /// <summary>
-    /// In a moment in which nothing moves nobody misses a few milliseconds. The collector wouldn't come by itself:
-    /// it sees only the small handles of pictures that may be many megabytes.
+    /// In a moment in which nothing moves nobody misses a few milliseconds; in any other it is only the least that lets unused pictures go.
+    /// The collector wouldn't come by itself: it sees only the small handles of pictures that may be many megabytes.
     /// </summary>
-    private void Tidy()
+    private void Tidy(bool isStill)
     {
         _lastTidied = Stopwatch.GetTimestamp();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        NativeHeap.Trim();
+        GC.Collect(GC.MaxGeneration, isStill ? GCCollectionMode.Aggressive : GCCollectionMode.Forced, blocking: true, compacting: isStill);
+        if (isStill) NativeHeap.Trim();
     }
 
     /// <summary>

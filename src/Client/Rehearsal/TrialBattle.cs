@@ -15,7 +15,7 @@ internal sealed class TrialBattle : BattleScene
 
     private bool IsOver => Table?.Battle.CurrentPhase == BattlePhase.END;
 
-    /// <summary>Takes a second of one processor; nothing is shared with the game that goes on meanwhile.</summary>
+    /// <summary>Nothing is shared with the game that goes on meanwhile.</summary>
     /// <exception cref="TimeoutException">The battle doesn't end.</exception>
     public static void Play()
     {

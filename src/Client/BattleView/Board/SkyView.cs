@@ -44,7 +44,8 @@ internal sealed class SkyView : Node
         {
             var (layer, slow) = (fog.Add(new Sprite($"fog_{i + 1}", 900, 330)).At(-120, 10 + i * 190), 9 + i * 3);
             layer.Alpha = 0.55f;
-            layer.Swing(layer, slow, t => layer.Position = new(-200 + 160 * t, layer.Position.Y));
+            // Whole steps: in something so soft nobody sees them, and between two of them the picture rests.
+            layer.Swing(layer, slow, t => layer.Position = new(MathF.Round(-200 + 160 * t), layer.Position.Y));
         }
         _ = fog.FadeTo(1, 2);
         return fog;

@@ -62,7 +62,8 @@ internal sealed class PlayedCard : Node
     /// <summary>Lights up; its effect begins.</summary>
     public async Task Flash()
     {
-        var light = Add(new Sprite("flash", Width * 1.7f, Height * 1.7f)).Centre(Width / 2, Height / 2).Faded(0);
+        // Beside the card, which may lie askew: pictures that are turned cost twice as much, and nobody sees it in a light.
+        var light = Parent!.Add(new Sprite("flash", Width * 1.7f, Height * 1.7f)).Centre(Position.X, Position.Y).Faded(0);
         await light.FadeTo(1, 0.3);
         light.Remove();
     }
