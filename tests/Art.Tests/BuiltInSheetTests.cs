@@ -10,10 +10,9 @@ public class BuiltInSheetTests
     private static IEnumerable<string> Numbered(string name, int count, int from = 1) => Enumerable.Range(from, count).Select(n => string.Format(name, n));
 
     /// <summary>The names that the game asks for.</summary>
-    private static readonly Dictionary<string, IEnumerable<string>> Wanted = new()
+    private static readonly Dictionary<string, IEnumerable<string>> Wanted = new(Colours.Select(colour =>
+        KeyValuePair.Create<string, IEnumerable<string>>($"card_frame/{colour}", [$"card-color_{colour}", $"card_color_{colour}_2", $"card_color_{colour}_3"])))
     {
-        ["card_frame/Red"] = ["card-color_Red", "card_color_Red_2", "card_color_Red_3"],
-        ["card_frame/White"] = ["card-color_White", "card_color_White_2", "card_color_White_3"],
         ["Battle/card"] =
         [
             "card-common", "card-uncommon", "card-rare", "card-legend", "soldier_principal", "soldier_general", "soldier_feudalluck", "soldier_equestrian", "soldier_bow",

@@ -173,5 +173,9 @@ public class RangeTests
     }
 
     [Fact]
-    public void No_cell_is_in_any_grid() => Assert.False(BoardGrid.All[CellPosition.None]);
+    public void No_cell_is_in_no_grid_and_changes_none()
+    {
+        Assert.False(BoardGrid.All[CellPosition.None]);
+        Assert.Equal((BoardGrid.Empty, BoardGrid.Empty, BoardGrid.All), (BoardGrid.Of(CellPosition.None), BoardGrid.Empty | CellPosition.None, BoardGrid.All - CellPosition.None));
+    }
 }

@@ -12,13 +12,13 @@ public readonly record struct BoardGrid(uint Bits)
     private static readonly BoardGrid[] Squares = Make((from, to) => Math.Abs(from.X - to.X) <= 1 && Math.Abs(from.Y - to.Y) <= 1);
     private static readonly BoardGrid[] Neighbours = Make((from, to) => from.IsBeside(to));
 
-    public bool this[CellPosition cell] => cell.IsOnBoard && (Bits >> cell.Index & 1) != 0;
+    public bool this[CellPosition cell] => (Bits & Bit(cell)) != 0;
 
     public bool IsEmpty => Bits == 0;
     public int Count => BitOperations.PopCount(Bits);
     public CellPosition First => IsEmpty ? CellPosition.None : CellPosition.At(BitOperations.TrailingZeroCount(Bits));
 
-    public static BoardGrid Of(CellPosition cell) => new(1u << cell.Index);
+    public static BoardGrid Of(CellPosition cell) => new(Bit(cell));
 
     public static BoardGrid Where(Func<CellPosition, bool> test)
     {
@@ -54,10 +54,13 @@ public readonly record struct BoardGrid(uint Bits)
     }
 
     public static BoardGrid operator |(BoardGrid a, BoardGrid b) => new(a.Bits | b.Bits);
-    public static BoardGrid operator |(BoardGrid a, CellPosition b) => new(a.Bits | 1u << b.Index);
+    public static BoardGrid operator |(BoardGrid a, CellPosition b) => new(a.Bits | Bit(b));
     public static BoardGrid operator &(BoardGrid a, BoardGrid b) => new(a.Bits & b.Bits);
     public static BoardGrid operator -(BoardGrid a, BoardGrid b) => new(a.Bits & ~b.Bits);
-    public static BoardGrid operator -(BoardGrid a, CellPosition b) => new(a.Bits & ~(1u << b.Index));
+    public static BoardGrid operator -(BoardGrid a, CellPosition b) => new(a.Bits & ~Bit(b));
+
+    /// <summary>None for a place off the board, which would otherwise pass for one of its cells.</summary>
+    private static uint Bit(CellPosition cell) => cell.IsOnBoard ? 1u << cell.Index : 0;
 
     public Enumerator GetEnumerator() => new(Bits);
 

@@ -11,6 +11,8 @@ namespace Engine;
 public sealed class Pictures(MainLoop loop, string folder)
 {
     private const int MostUploaded = 1 << 20;
+    /// <summary>In pixels. No graphics card has to take more.</summary>
+    private const long LargestPicture = 8192 * 8192;
 
     private readonly Dictionary<string, Image> _images = [];
     private readonly List<Task> _coming = [];
@@ -185,6 +187,7 @@ public sealed class Pictures(MainLoop loop, string folder)
     {
         if (CompressedPicture.Begins(file)) return new(CompressedPicture.Read(file));
         using var codec = SKCodec.Create(new MemoryStream(file)) ?? throw new InvalidDataException("It is no picture.");
+        if ((long)codec.Info.Width * codec.Info.Height > LargestPicture) throw new InvalidDataException("The picture is too large.");
         var picture = new Pixmap(codec.Info.Width, codec.Info.Height);
         if (codec.GetPixels(new(picture.Width, picture.Height, SKColorType.Bgra8888, SKAlphaType.Premul), picture.Address) == SKCodecResult.Success) return new(Picture: picture, Coverage: new(picture));
         picture.Dispose();

@@ -38,6 +38,8 @@ internal sealed unsafe class Pixmap(int width, int height) : IDisposable
                 to[x] = (byte)((from[at] + from[at + right] + from[at + down] + from[at + down + right] + 2) >> 2);
             }
         }
+        // The bytes alone don't hold it.
+        GC.KeepAlive(this);
         return half;
     }
 }
