@@ -13,9 +13,8 @@ public sealed class GameWindow : Game
     /// <summary>A picture in which nothing moved is drawn again only so often.</summary>
     private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(1);
 
+    /// <summary>The more often, the less there is to do: so short a halt fits into a frame.</summary>
     private static readonly TimeSpan TidyTime = TimeSpan.FromSeconds(10);
-    /// <summary>Fog never rests; then a short halt is better than memory that grows for ever.</summary>
-    private static readonly TimeSpan LongestUntidy = TimeSpan.FromMinutes(1);
 
     private readonly GraphicsDeviceManager _graphics;
     private readonly Stage _stage;
@@ -29,7 +28,7 @@ public sealed class GameWindow : Game
     {
         _stage = stage;
         NativeHeap.Tighten();
-        // The long collections are left to still moments.
+        // When the long collections come is the window's choice.
         GCSettings.LatencyMode = GCLatencyMode.LowLatency;
         Sdl.Prepare();
         // Title bar and task bar need some of the screen, too.
@@ -49,6 +48,7 @@ public sealed class GameWindow : Game
         Window.Title = title;
         Window.AllowUserResizing = true;
         _stage.Leaving += Exit;
+        _stage.Darkened += TidyUp;
         _sdl = new Sdl();
         Connect(_stage.Input);
     }
@@ -105,7 +105,7 @@ public sealed class GameWindow : Game
         _stage.Pictures.NextFrame();
         _stage.Loop.Frame();
         var isStill = !_stage.Changed && Stopwatch.GetElapsedTime(_lastDrawn) <= LongestStill;
-        if (Stopwatch.GetElapsedTime(_lastTidied) > (isStill ? TidyTime : LongestUntidy)) Tidy(isStill);
+        if (Stopwatch.GetElapsedTime(_lastTidied) > TidyTime) Tidy(GCCollectionMode.Forced);
         if (!isStill) return;
         SuppressDraw();
         Framed?.Invoke(false);
@@ -162,14 +162,19 @@ public sealed class GameWindow : Game
     }
 
     /// <summary>
-    /// In a moment in which nothing moves nobody misses a few milliseconds; in any other it is only the least that lets unused pictures go.
-    /// The collector wouldn't come by itself: it sees only the small handles of pictures that may be many megabytes.
+    /// Lets unused pictures go. The collector wouldn't come by itself: it sees only the small handles of pictures that may be many megabytes.
     /// </summary>
-    private void Tidy(bool isStill)
+    private void Tidy(GCCollectionMode mode)
     {
         _lastTidied = Stopwatch.GetTimestamp();
-        GC.Collect(GC.MaxGeneration, isStill ? GCCollectionMode.Aggressive : GCCollectionMode.Forced, blocking: true, compacting: isStill);
-        if (isStill) NativeHeap.Trim();
+        GC.Collect(GC.MaxGeneration, mode, blocking: true, compacting: mode == GCCollectionMode.Aggressive);
+    }
+
+    /// <summary>Takes several frames' time.</summary>
+    private void TidyUp()
+    {
+        Tidy(GCCollectionMode.Aggressive);
+        NativeHeap.Trim();
     }
 
     /// <summary>

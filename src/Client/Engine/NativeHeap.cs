@@ -8,12 +8,16 @@ namespace Engine;
 /// </summary>
 internal static class NativeHeap
 {
-    private const int MapThreshold = -3, ArenaMax = -8;
+    private const int TrimThreshold = -1, MapThreshold = -3, ArenaMax = -8;
 
-    /// <summary>Large blocks go back to the system as soon as they are free, and threads share what is left.</summary>
+    /// <summary>
+    /// Large blocks go back to the system as soon as they are free, and threads share what is left.
+    /// What a frame needs and leaves stays for the next one: to get it anew costs more than to draw with it.
+    /// </summary>
     public static void Tighten() => Advise(() =>
     {
         mallopt(MapThreshold, 128 << 10);
+        mallopt(TrimThreshold, 4 << 20);
         mallopt(ArenaMax, 2);
     });
 

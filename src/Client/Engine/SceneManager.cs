@@ -71,6 +71,7 @@ public sealed class SceneManager
             await scene.Load();
             Opening?.Invoke(scene);
             await Task.WhenAny(_stage.Pictures.Settled(), _stage.Loop.Delay(PictureTime));
+            if (scene.Layer == 0) _stage.Darken();
         }
         catch
         {

@@ -38,6 +38,9 @@ public sealed class Stage
 
     internal event Action? Leaving;
 
+    /// <summary>Called in the dark before a new screen: nobody sees a halt.</summary>
+    internal event Action? Darkened;
+
     internal Motions Motions { get; }
     internal GraphicsDevice? Device { get; set; }
     internal Canvas? Canvas { get; set; }
@@ -47,6 +50,8 @@ public sealed class Stage
 
     /// <summary>Ends the game as closing its window does.</summary>
     public void Quit() => Leaving?.Invoke();
+
+    internal void Darken() => Darkened?.Invoke();
 
     public void Resize(float width, float height)
     {
