@@ -17,6 +17,7 @@ static class Fonts
         var path = Path.Combine("/usr/share/fonts/truetype", file);
         return (File.Exists(path) ? SKTypeface.FromFile(path) : null)
             ?? SKFontManager.Default.MatchCharacter('陣')
-            ?? SKTypeface.Default;
+            // Any other would leave its signs out, and nobody would notice before the game is played.
+            ?? throw new FileNotFoundException("No Japanese font is installed. ./play and ./test bring the game's own.", path);
     }
 }
