@@ -15,6 +15,8 @@ public sealed class GameWindow : Game
 
     /// <summary>The more often, the less there is to do: so short a halt fits into a frame.</summary>
     private static readonly TimeSpan TidyTime = TimeSpan.FromSeconds(10);
+    /// <summary>A battle is one screen for a long time.</summary>
+    private static readonly TimeSpan TidyUpTime = TimeSpan.FromMinutes(1);
 
     private readonly GraphicsDeviceManager _graphics;
     private readonly Stage _stage;
@@ -22,7 +24,7 @@ public sealed class GameWindow : Game
     private readonly PadReader _pad = new();
     private Canvas? _canvas;
     private bool _keepsPicture;
-    private long _frameStart, _lastDrawn, _lastTidied = Stopwatch.GetTimestamp();
+    private long _frameStart, _lastDrawn, _lastTidied = Stopwatch.GetTimestamp(), _lastTidiedUp = Stopwatch.GetTimestamp();
 
     public GameWindow(Stage stage, string title, System.Numerics.Vector2 size)
     {
@@ -105,7 +107,8 @@ public sealed class GameWindow : Game
         _stage.Pictures.NextFrame();
         _stage.Loop.Frame();
         var isStill = !_stage.Changed && Stopwatch.GetElapsedTime(_lastDrawn) <= LongestStill;
-        if (Stopwatch.GetElapsedTime(_lastTidied) > TidyTime) Tidy(GCCollectionMode.Forced);
+        if (isStill && Stopwatch.GetElapsedTime(_lastTidiedUp) > TidyUpTime) TidyUp();
+        else if (Stopwatch.GetElapsedTime(_lastTidied) > TidyTime) Tidy(GCCollectionMode.Forced);
         if (!isStill) return;
         SuppressDraw();
         Framed?.Invoke(false);
@@ -170,9 +173,10 @@ public sealed class GameWindow : Game
         GC.Collect(GC.MaxGeneration, mode, blocking: true, compacting: mode == GCCollectionMode.Aggressive);
     }
 
-    /// <summary>Takes several frames' time.</summary>
+    /// <summary>Takes longer than a frame: for moments in which nobody sees a halt.</summary>
     private void TidyUp()
     {
+        _lastTidiedUp = Stopwatch.GetTimestamp();
         Tidy(GCCollectionMode.Aggressive);
         NativeHeap.Trim();
     }

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 internal static class NativeHeap
 {
-    private const int TrimThreshold = -1, MapThreshold = -3, ArenaMax = -8;
+    private const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3, ArenaMax = -8;
 
     /// <summary>
     /// Large blocks go back to the system as soon as they are free, and threads share what is left.
@@ -17,7 +17,8 @@ internal static class NativeHeap
     public static void Tighten() => Advise(() =>
     {
         mallopt(MapThreshold, 128 << 10);
-        mallopt(TrimThreshold, 4 << 20);
+        mallopt(TrimThreshold, 16 << 20);
+        mallopt(TopPad, 1 << 20);
         mallopt(ArenaMax, 2);
     });
 
