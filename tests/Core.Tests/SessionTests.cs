@@ -203,6 +203,8 @@ public sealed class SessionTests : IDisposable
         await game.Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
         await game.Services.SaveData.SetPhase(4);
         await game.Services.SaveData.SetPhase(2);
+        // Nobody waits for the server to hear of them.
+        await _loop.Delay(0.1);
         Assert.Equal(["id=account&status=4"], server.Requests.Where(request => request.Path.Contains("tutorial")).Select(request => request.Form));
         Assert.Equal([1, 0, 0], (await game.Services.UgMission.All()).Select(mission => mission.status));
     });
