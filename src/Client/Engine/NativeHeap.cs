@@ -9,6 +9,8 @@ namespace Engine;
 internal static class NativeHeap
 {
     private const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3, ArenaMax = -8;
+    /// <summary>In bytes: more than any frame works with.</summary>
+    private const int FrameMemory = 16 << 20;
 
     /// <summary>
     /// Large blocks go back to the system as soon as they are free, and threads share what is left.
@@ -17,13 +19,13 @@ internal static class NativeHeap
     public static void Tighten() => Advise(() =>
     {
         mallopt(MapThreshold, 128 << 10);
-        mallopt(TrimThreshold, 16 << 20);
+        mallopt(TrimThreshold, FrameMemory);
         mallopt(TopPad, 1 << 20);
         mallopt(ArenaMax, 2);
     });
 
     /// <summary>Gives back what has become free in small pieces.</summary>
-    public static void Trim() => Advise(() => malloc_trim(0));
+    public static void Trim() => Advise(() => malloc_trim(FrameMemory));
 
     /// <summary>Other systems have allocators that need no such advice.</summary>
     private static void Advise(Action advice)

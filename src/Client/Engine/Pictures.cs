@@ -11,6 +11,8 @@ namespace Engine;
 public sealed class Pictures(MainLoop loop, string folder)
 {
     private const int MostUploaded = 1 << 20;
+    /// <summary>Players go back and forth: pictures stay for so many screens.</summary>
+    private const int Patience = 3;
     /// <summary>In pixels. No graphics card has to take more.</summary>
     private const long LargestPicture = 8192 * 8192;
 
@@ -146,10 +148,10 @@ public sealed class Pictures(MainLoop loop, string folder)
         while (_coming.Count > 0) await Task.WhenAll(_coming);
     }
 
-    /// <summary>To be called between two screens: forgets the pictures that the last few had no need for. They come again when they are wanted.</summary>
-    public void Tidy()
+    /// <summary>To be called between two screens: forgets the pictures that the last few had no need for, or all. They come again when they are wanted.</summary>
+    public void Tidy(bool all = false)
     {
-        foreach (var (_, sheet) in _sheets) sheet.Tidy();
+        foreach (var (_, sheet) in _sheets) sheet.Tidy(all ? 1 : Patience);
     }
 
     private void Promise(string path, Image[] images)
@@ -225,8 +227,6 @@ public sealed class Pictures(MainLoop loop, string folder)
     /// <summary>Images that share a texture, or one by itself.</summary>
     private sealed class Sheet(Image[] images, Func<Task> load)
     {
-        private const int Patience = 3;
-
         private Task? _coming;
         private int _screens;
 
@@ -236,9 +236,9 @@ public sealed class Pictures(MainLoop loop, string folder)
             _coming ??= load();
         }
 
-        public void Tidy()
+        public void Tidy(int patience)
         {
-            if (_coming is not { IsCompleted: true } || ++_screens < Patience) return;
+            if (_coming is not { IsCompleted: true } || ++_screens < patience) return;
             _coming = null;
             foreach (var image in images) image.Texture = null;
         }

@@ -143,7 +143,8 @@ public sealed class SceneManager
         (vars.PrevSceneName, vars.IsBattle) = (CurrentSceneName, request.SceneName == SceneName.BATTLE);
         Changing?.Invoke(CurrentSceneName, request.SceneName);
         if (Find(CurrentSceneName) is not null) await SceneRemove(CurrentSceneName, fadeOut: !IsLoading);
-        _stage.Pictures.Tidy();
+        // A battle is long, and needs the most memory of all.
+        _stage.Pictures.Tidy(all: vars.IsBattle);
         await _stage.Loop.Delay(request.DelayTime);
         if (request.ShowLoading)
         {
