@@ -4,18 +4,20 @@ namespace Shots;
 
 /// <summary>
 /// What the frames cost, in processor time: the window's own thread and a fourth of what all others do for it. That is how long a frame takes
-/// on a machine with four cores, no graphics card and nothing else to do, however busy this one is.
+/// on a machine with four cores, no graphics card and nothing else to do, however busy this one is. What happens in the dark between two screens
+/// doesn't count.
 /// </summary>
 internal sealed class FrameMeter : IDisposable
 {
-    private const int Cores = 4, OfProcess = 2, OfThread = 3;
+    private const int Long = 16, Told = 20, Cores = 4, OfProcess = 2, OfThread = 3;
 
     private readonly App _app;
-    private readonly List<double> _drawn = [];
+    private readonly List<(TimeSpan At, double Cost)> _drawn = [];
     private readonly TimeSpan _start;
     private readonly double _cpu = Cpu(OfProcess);
     private (double Own, double All) _last;
     private int _still;
+    private bool _wasDark;
 
     /// <summary>To be made on the window's thread.</summary>
     public FrameMeter(App app)
@@ -24,23 +26,31 @@ internal sealed class FrameMeter : IDisposable
         app.Window.Framed += Count;
     }
 
-    public double Median => _drawn.Count == 0 ? 0 : _drawn.Order().ElementAt(_drawn.Count / 2);
-    public double Slowest => _drawn.DefaultIfEmpty().Max();
+    public double Median => _drawn.Count == 0 ? 0 : Costs.Order().ElementAt(_drawn.Count / 2);
+    public double Slowest => Costs.DefaultIfEmpty().Max();
+
+    private IEnumerable<double> Costs => _drawn.Select(frame => frame.Cost);
 
     /// <summary>Of one core, in percent of the time that has passed in the game.</summary>
     public double Share => (Cpu(OfProcess) - _cpu) / (_app.Session.Loop.Now - _start).TotalMilliseconds * 100;
 
-    public string Report() => FormattableString.Invariant(
-        $"frames: {_drawn.Count} drawn, {_still} still, median {Median:0.0} ms, {_drawn.Count(time => time > 16)} over 16 ms, {_drawn.Count(time => time > 33)} over 33 ms, slowest {Slowest:0.0} ms, {_app.Window.Batches} batches, {Share:0} % of a core, {Environment.WorkingSet / 1e6:0} MB");
+    public string Report()
+    {
+        var slow = _drawn.Where(frame => frame.Cost > Long).Select(frame => FormattableString.Invariant($"{frame.At.TotalSeconds:0.00}")).ToList();
+        return FormattableString.Invariant(
+            $"frames: {_drawn.Count} drawn, {_still} still, median {Median:0.0} ms, {slow.Count} over {Long} ms, slowest {Slowest:0.0} ms, {_app.Window.Batches} batches, {Share:0} % of a core, {Environment.WorkingSet / 1e6:0} MB")
+            + (slow.Count == 0 ? "" : $", slow after seconds: {string.Join(' ', slow.Take(Told))}");
+    }
 
     public void Dispose() => _app.Window.Framed -= Count;
 
     private void Count(bool isDrawn)
     {
         var (own, all) = (Cpu(OfThread), Cpu(OfProcess));
-        if (isDrawn) _drawn.Add(own - _last.Own + (all - _last.All - own + _last.Own) / Cores);
-        else _still++;
-        _last = (own, all);
+        var isDark = !_app.Stage.Scenes.Any(scene => scene is { Layer: 0, Visible: true });
+        if (!isDrawn) _still++;
+        else if (!isDark && !_wasDark) _drawn.Add((_app.Session.Loop.Now - _start, own - _last.Own + (all - _last.All - own + _last.Own) / Cores));
+        (_last, _wasDark) = ((own, all), isDark);
     }
 
     private static double Cpu(int clock)

@@ -89,6 +89,7 @@ internal sealed class ScriptPlayer(App app, string picture)
             case "size": app.Window.Resize(int.Parse(rest.Split('x')[0]), int.Parse(rest.Split('x')[1])); break;
             case "scene": await Open(rest); break;
             case "measure": _frames = new(app); break;
+            case "rush": app.Window.ShortestFrame = TimeSpan.Zero; break;
             case "listen":
                 while (await Task.Run(Console.In.ReadLine) is { } typed)
                     foreach (var one in typed.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)) await Play(one);

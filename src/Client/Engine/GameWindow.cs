@@ -9,7 +9,6 @@ namespace Engine;
 /// <summary>The window: one turn of the main loop and one picture a frame, input from the system to the stage.</summary>
 public sealed class GameWindow : Game
 {
-    private static readonly TimeSpan ShortestFrame = TimeSpan.FromSeconds(1 / 65.0);
     /// <summary>A picture in which nothing moved is drawn again only so often.</summary>
     private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(1);
 
@@ -24,7 +23,8 @@ public sealed class GameWindow : Game
     private readonly PadReader _pad = new();
     private Canvas? _canvas;
     private bool _keepsPicture;
-    private long _frameStart, _lastDrawn, _lastTidied = Stopwatch.GetTimestamp(), _lastTidiedUp = Stopwatch.GetTimestamp();
+    private long _frameStart;
+    private TimeSpan _lastDrawn, _lastTidied, _lastTidiedUp;
 
     public GameWindow(Stage stage, string title, System.Numerics.Vector2 size)
     {
@@ -60,6 +60,9 @@ public sealed class GameWindow : Game
 
     /// <summary>Called after each frame: whether there was need for a new picture.</summary>
     public event Action<bool>? Framed;
+
+    /// <summary>So long a frame takes at least, where the display sets no pace.</summary>
+    public TimeSpan ShortestFrame { get; set; } = TimeSpan.FromSeconds(1 / 65.0);
 
     public int Batches => _canvas?.Batches ?? 0;
 
@@ -106,9 +109,9 @@ public sealed class GameWindow : Game
             foreach (var (key, isRepeated) in _pad.Read(GamePad.GetState(0), _stage.Loop.Now)) _stage.Input.Press(key, isRepeated, isPad: true);
         _stage.Pictures.NextFrame();
         _stage.Loop.Frame();
-        var isStill = !_stage.Changed && Stopwatch.GetElapsedTime(_lastDrawn) <= LongestStill;
-        if (isStill && Stopwatch.GetElapsedTime(_lastTidiedUp) > TidyUpTime) TidyUp();
-        else if (Stopwatch.GetElapsedTime(_lastTidied) > TidyTime) Tidy(GCCollectionMode.Forced);
+        var isStill = !_stage.Changed && _stage.Loop.Now - _lastDrawn <= LongestStill;
+        if (isStill && _stage.Loop.Now - _lastTidiedUp > TidyUpTime) TidyUp();
+        else if (_stage.Loop.Now - _lastTidied > TidyTime) Tidy(GCCollectionMode.Forced);
         if (!isStill) return;
         SuppressDraw();
         Framed?.Invoke(false);
@@ -116,7 +119,7 @@ public sealed class GameWindow : Game
 
     protected override void Draw(GameTime gameTime)
     {
-        _lastDrawn = Stopwatch.GetTimestamp();
+        _lastDrawn = _stage.Loop.Now;
         if (_keepsPicture && _canvas!.Changes?.Size != _stage.Window) _canvas.Changes = new(_stage.Window);
         _stage.Draw(_canvas!);
         Drawn?.Invoke();
@@ -169,14 +172,14 @@ public sealed class GameWindow : Game
     /// </summary>
     private void Tidy(GCCollectionMode mode)
     {
-        _lastTidied = Stopwatch.GetTimestamp();
+        _lastTidied = _stage.Loop.Now;
         GC.Collect(GC.MaxGeneration, mode, blocking: true, compacting: mode == GCCollectionMode.Aggressive);
     }
 
     /// <summary>Takes longer than a frame: for moments in which nobody sees a halt.</summary>
     private void TidyUp()
     {
-        _lastTidiedUp = Stopwatch.GetTimestamp();
+        _lastTidiedUp = _stage.Loop.Now;
         Tidy(GCCollectionMode.Aggressive);
         NativeHeap.Trim();
     }
