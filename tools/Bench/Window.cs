@@ -7,8 +7,6 @@ namespace Bench;
 /// <summary>What only a real window shows.</summary>
 internal static class Window
 {
-    private const string SlowFrames = "slow after";
-
     /// <summary>How fast every screen opens and is drawn, and what it costs when nothing happens.</summary>
     public static async Task<string> Screens() => string.Join('\n', (await Shots("Costs")).Prepend(""));
 
@@ -20,14 +18,9 @@ internal static class Window
 
     /// <summary>
     /// An hour of such battles, frame by frame, as fast as they come. Each ends with a tap, and the next one begins.
-    /// What was slow is played again: the game is as slow each time, but a machine halts where it likes.
+    /// A frame that is slow at the same moment in two runs is slow by itself; a machine halts where it likes.
     /// </summary>
-    public static async Task<string> Hour()
-    {
-        var script = "wait 8; scene Battle; rush; measure; " + string.Concat(Enumerable.Repeat("wait 30; tap 360 1262; ", 120));
-        var first = await Measure("Engine", script, "--steps");
-        return first.Contains(SlowFrames) ? $"{first}\nonce more: {await Measure("Engine", script, "--steps")}" : first;
-    }
+    public static Task<string> Hour() => Measure("Engine", "wait 8; scene Battle; rush; measure; " + string.Concat(Enumerable.Repeat("wait 30; tap 360 1262; ", 120)), "--steps");
 
     /// <summary>From the start of the program until the title begins to be seen.</summary>
     public static async Task<string> Title(string home)

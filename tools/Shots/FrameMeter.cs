@@ -4,8 +4,8 @@ namespace Shots;
 
 /// <summary>
 /// What the frames cost, in processor time: the window's own thread and a fourth of what all others do for it. That is how long a frame takes
-/// on a machine with four cores, no graphics card and nothing else to do, however busy this one is. What happens in the dark between two screens
-/// doesn't count.
+/// on a machine with four cores, no graphics card and nothing else to do, however busy this one is. What happens between two screens
+/// doesn't count: nothing is to be seen that could halt.
 /// </summary>
 internal sealed class FrameMeter : IDisposable
 {
