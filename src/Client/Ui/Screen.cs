@@ -51,10 +51,13 @@ public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = C
 
 public static class Requests
 {
+    private const string Refused = "サーバーに受け付けられませんでした。\n画面を開き直して、もう一度お試しください。";
+
     extension(IScreen screen)
     {
         /// <summary>
-        /// Does what needs the server, and takes no input meanwhile. False when that has failed: then the player is on the way to the title.
+        /// Does what needs the server, and takes no input meanwhile. False when that has failed: the player has been told,
+        /// and is on the way to the title unless the server has only refused.
         /// </summary>
         /// <param name="isAlone">Off for what the player needn't wait for.</param>
         public async Task<bool> Online(Func<Task> work, bool isAlone = true)
@@ -64,9 +67,9 @@ public static class Requests
                 using (isAlone ? screen.Lock() : null) await work();
                 return true;
             }
-            catch (WebFailure)
+            catch (WebFailure failure)
             {
-                await screen.Disconnected();
+                await (failure.IsRefusal ? screen.Tell(Refused) : screen.Disconnected());
                 return false;
             }
         }

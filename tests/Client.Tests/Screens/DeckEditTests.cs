@@ -126,17 +126,19 @@ public sealed class DeckEditTests : IDisposable
         Assert.True(_model.Lists.AddPickList(Find("GR-01")));
     });
 
-    [Fact]
-    public void While_a_deck_is_saved_nothing_else_happens_and_a_failure_is_told() => Play(async () =>
+    [Theory]
+    [InlineData(500, false)]
+    [InlineData(409, true)] // the server is there, and the player stays with his deck
+    public void While_a_deck_is_saved_nothing_else_happens_and_a_failure_is_told(int status, bool isRefusal) => Play(async () =>
     {
         await Open("GR-01", Cards.Take(15).SelectMany(card => new[] { card.card_number, card.card_number }));
         _screen.Server.Replies["app/ug_deck/upsert/"] = _ =>
         {
             Assert.True(_screen.IsLocked);
-            return (500, "");
+            return (status, "");
         };
         await _model.OnTapSubmit();
-        Assert.Equal((true, false), (_screen.IsDisconnected, _screen.IsLocked));
+        Assert.Equal((isRefusal, !isRefusal, false), (_screen.Told.Count == 1, _screen.IsDisconnected, _screen.IsLocked));
         Assert.Empty(_screen.Went);
     });
 

@@ -93,6 +93,7 @@ public sealed class MissionTests : IDisposable
     public void A_claim_that_fails_leaves_the_reward_where_it_is() => _screen.Play(async () =>
     {
         var mission = new Mission(Log(MissionCategory.DAILY, 8, 3, UgMissionLog.Achieved), _screen.Session);
+        _screen.Server.Replies["app/ug_mission/complete/"] = _ => (500, "");
         await new Missions(_screen).Claim(mission, () => throw new InvalidOperationException());
         Assert.True(mission.IsComplete);
         Assert.True(_screen.IsDisconnected);

@@ -75,7 +75,7 @@ public sealed class ShopTests : IDisposable, IShopView
     [Fact]
     public void A_purchase_that_fails_opens_nothing() => Play(1000, async () =>
     {
-        _screen.Server.Replies.Remove("app/ug_pack/purchase");
+        _screen.Server.Replies["app/ug_pack/purchase"] = _ => (500, "");
         await _shop.BuyPack(Pack);
         Assert.True(_screen.IsDisconnected);
         Assert.Empty(_opened);

@@ -83,7 +83,7 @@ public sealed class Basket
         else if (await Trade(Cards)) Renew();
     }
 
-    /// <summary>Trades any cards; false when the server can't be reached.</summary>
+    /// <summary>Trades any cards; false when the server has not done it.</summary>
     public async Task<bool> Trade(IEnumerable<MgCard> cards)
     {
         var numbers = cards.Select(card => card.card_number).ToArray();

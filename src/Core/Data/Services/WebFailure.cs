@@ -10,6 +10,9 @@ public sealed class WebFailure(string message, HttpStatusCode? status = null, st
     /// <summary>What the server answered; null when no usable answer came.</summary>
     public HttpStatusCode? Status => status;
 
+    /// <summary>The server is there and knows the player, but says no to this one thing; nothing has happened then.</summary>
+    public bool IsRefusal => status is HttpStatusCode.BadRequest or HttpStatusCode.NotFound or HttpStatusCode.Conflict;
+
     /// <summary>The server's reason, "code,name"; empty when it gave none.</summary>
     public string Reason
     {
