@@ -19,6 +19,7 @@ public sealed class Canvas : IDisposable
     private static readonly RasterizerState Scissored = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
     private readonly GraphicsDevice _device;
+    private readonly MainLoop _loop;
     private readonly Shaders _shaders;
     private readonly VertexPositionColorTexture[] _vertices = new VertexPositionColorTexture[MostQuads * 4];
     private readonly DynamicVertexBuffer _buffer;
@@ -36,9 +37,9 @@ public sealed class Canvas : IDisposable
     private int _quads;
     private bool _isTorn;
 
-    public Canvas(GraphicsDevice device)
+    public Canvas(GraphicsDevice device, MainLoop loop)
     {
-        _device = device;
+        (_device, _loop) = (device, loop);
         _shaders = new(device);
         _buffer = new(device, VertexPositionColorTexture.VertexDeclaration, _vertices.Length, BufferUsage.WriteOnly);
         _indices = new(device, IndexElementSize.SixteenBits, MostQuads * 6, BufferUsage.WriteOnly);
@@ -106,7 +107,7 @@ public sealed class Canvas : IDisposable
     public void Draw(Image image, Rect area, Rect part, Color color)
     {
         var tint = Premultiplied(color);
-        if (image.Texture is not { } texture) image.Want();
+        if (image.Texture is not { } texture) _loop.Post(Want, image);
         else if (image.Borders is { } borders) DrawSliced(texture, part, borders, image.Cover, area, tint);
         else
         {
@@ -187,6 +188,9 @@ public sealed class Canvas : IDisposable
         Corner(at + 2, new(area.X, area.Bottom), new(from.X, to.Y), Transform, bottom);
         Corner(at + 3, new(area.Right, area.Bottom), to, Transform, bottom);
     }
+
+    /// <summary>Not while drawing: what a picture's coming leads to belongs into the loop.</summary>
+    private static void Want(object? image) => ((Image)image!).Want();
 
     private static bool IsOpaque(Color top, Color bottom) => top.A == 255 && bottom.A == 255;
 

@@ -81,7 +81,7 @@ public sealed class GameWindow : Game
 
     protected override void LoadContent()
     {
-        _canvas = new Canvas(GraphicsDevice);
+        _canvas = new Canvas(GraphicsDevice, _stage.Loop);
         _keepsPicture = Sdl.HasNoCard && KeepsPicture();
         (_stage.Device, _stage.Canvas) = (GraphicsDevice, _canvas);
         _stage.Pictures.Use(GraphicsDevice);
