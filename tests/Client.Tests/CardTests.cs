@@ -177,7 +177,7 @@ public sealed class CardTests : IDisposable
         _game.Sound.Heard.Clear();
         Assert.Equal([false, true, true, false], new[] { -1, 1, 1, 1 }.Select(by => lists.Turn(lists.Pool, by)));
         Assert.Equal([Config.SE.BEEP, Config.SE.PAGE, Config.SE.PAGE, Config.SE.BEEP], _game.Sound.Heard);
-        _game.Stage.Session.StaticVars.sortOrder = 1;
+        _game.Stage.Session.Handover.SortOrder = 1;
         lists.ApplySort();
         Assert.Equal(["GR-05", "GR-04", "GR-03", "GR-02", "GR-01"], lists.Pool.Shown.Select(entry => entry.Card.card_number));
         Assert.Equal("GR-25", lists.Neighbour(lists.Pool, General("GR-01"), 1).card_number);

@@ -41,7 +41,7 @@ public sealed class SessionTests : IDisposable
     {
         var server = FakeServer.WithMasterData();
         var first = await Boot(server);
-        Assert.True(first.StaticVars is { IsBoot: false, IsBootError: false, CreateUser: true });
+        Assert.True(first.Handover is { IsBoot: false, IsBootError: false, CreateUser: true });
         Assert.Equal(["app/mqtt/host", "app/mg_card/all", "app/mg_stage/all", "app/mg_class/all", "app/mg_card/rarity", "app/mg_adjust/get"], server.Paths);
         Assert.Equal(("key", "4.0.2", "1", ""), Headers(server.Requests[0]));
 
@@ -51,7 +51,7 @@ public sealed class SessionTests : IDisposable
         await first.Services.SaveData.SetPhase(3);
 
         var second = await Boot(server);
-        Assert.False(second.StaticVars.CreateUser);
+        Assert.False(second.Handover.CreateUser);
         Assert.Equal(("信長", "view", 3), (second.Services.SaveData.Account.name, second.Services.SaveData.UserID, second.Services.SaveData.TutorialParam.phase));
         Assert.Equal("token2", Headers(server.Requests[^1]).Login);
     });
@@ -64,7 +64,7 @@ public sealed class SessionTests : IDisposable
     {
         foreach (var name in new[] { Config.USER_FILE, Config.SETTING_FILE }) File.WriteAllBytes(Path.Combine(_folder, name), [1, 2, 3]);
         var game = await Boot(FakeServer.WithMasterData());
-        Assert.True(game.StaticVars is { IsBootError: false, CreateUser: true });
+        Assert.True(game.Handover is { IsBootError: false, CreateUser: true });
         Assert.Equal(0.3f, game.Services.SaveData.SettingParam.bgm);
         await game.Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
         Assert.Equal(["setting_data.bad", "user_data", "user_data.bad", "user_data.copy"], FileNames);
@@ -77,10 +77,10 @@ public sealed class SessionTests : IDisposable
         await (await Boot(server)).Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
         server.Replies["app/up_root/login_mobile/"] = _ => (404, "");
         var game = await Boot(server);
-        Assert.True(game.StaticVars is { IsBootError: false, IsAccountUnknown: true, CreateUser: false });
+        Assert.True(game.Handover is { IsBootError: false, IsAccountUnknown: true, CreateUser: false });
         Assert.Equal(["user_data", "user_data.copy"], FileNames);
         await game.Services.SaveData.Abandon();
-        Assert.True(game.StaticVars is { IsAccountUnknown: false, CreateUser: true });
+        Assert.True(game.Handover is { IsAccountUnknown: false, CreateUser: true });
         Assert.Equal(["user_data.copy.old", "user_data.old"], FileNames);
     });
 
@@ -97,7 +97,7 @@ public sealed class SessionTests : IDisposable
         bytes[place == 0 ? 1 : bytes.AsSpan().IndexOf("account"u8)] ^= 64;
         File.WriteAllBytes(file, bytes);
         var game = await Boot(server);
-        Assert.True(game.StaticVars is { IsBootError: false, IsAccountUnknown: false, CreateUser: false });
+        Assert.True(game.Handover is { IsBootError: false, IsAccountUnknown: false, CreateUser: false });
         Assert.Equal(("account", "token2"), (game.Services.SaveData.Account.id, game.Services.SaveData.AuthToken));
     });
 
@@ -140,10 +140,10 @@ public sealed class SessionTests : IDisposable
         var good = server.Replies["app/mg_stage/all"];
         server.Replies["app/mg_stage/all"] = _ => (status, "");
         var game = await Boot(server, platform => platform with { Patience = TimeSpan.FromMilliseconds(status == 0 ? 20 : 10_000) });
-        Assert.Equal((true, maintenance, outdated), (game.StaticVars.IsBootError, game.StaticVars.IsMaintenance, game.StaticVars.IsVerAPP));
+        Assert.Equal((true, maintenance, outdated), (game.Handover.IsBootError, game.Handover.IsMaintenance, game.Handover.IsOutdated));
         server.Replies["app/mg_stage/all"] = good;
         await new Boot(game).Run();
-        Assert.Equal((false, false), (game.StaticVars.IsBootError, game.StaticVars.IsMaintenance));
+        Assert.Equal((false, false), (game.Handover.IsBootError, game.Handover.IsMaintenance));
     });
 
     [Theory]
@@ -155,7 +155,7 @@ public sealed class SessionTests : IDisposable
     {
         var server = FakeServer.WithMasterData();
         server[path] = body;
-        Assert.True((await Boot(server)).StaticVars.IsBootError);
+        Assert.True((await Boot(server)).Handover.IsBootError);
     });
 
     [Fact]
@@ -164,7 +164,7 @@ public sealed class SessionTests : IDisposable
         var server = new FakeServer();
         using var game = new Session(_loop, new() { HttpHost = "https://example.org/app/" }, _folder, new() { Web = server, HasNetwork = () => false });
         await new Boot(game).Run();
-        Assert.True(game.StaticVars.IsBootError);
+        Assert.True(game.Handover.IsBootError);
         Assert.Empty(server.Requests);
     });
 

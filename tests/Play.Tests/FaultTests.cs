@@ -56,14 +56,14 @@ public sealed class FaultTests : IAsyncLifetime
         {
             await player.Tap("タップしてはじめる");
             await Reach(player, SceneName.CREATE_USER);
-        }, (me, _) => Task.FromResult(me.StaticVars.IsBootError = true)),
+        }, (me, _) => Task.FromResult(me.Handover.IsBootError = true)),
         new(SceneName.CREATE_USER, async (player, _) =>
         {
             await player.Tap("同意して始める");
             await player.Write("秀吉", "text_field");
             await player.Tap("名乗る");
             await Reach(player, SceneName.MAIN_MENU);
-        }, (me, _) => Task.FromResult(me.StaticVars.CreateUser = true)),
+        }, (me, _) => Task.FromResult(me.Handover.CreateUser = true)),
         new(SceneName.SETTING, async (player, _) =>
         {
             await player.Write("公", "text_field");
@@ -159,7 +159,7 @@ public sealed class FaultTests : IAsyncLifetime
             await player.Follow("すべての相手", "はい", "次へ");
         }, (me, friend) =>
         {
-            (me.StaticVars.NetworkBattle, me.StaticVars.EnemyInfo.playerId) = (true, friend.SaveData.Account.ug_root.id);
+            me.Handover.Battle = new(new(), new(friend.SaveData.Account.ug_root.id)) { Token = "match" };
             return Task.CompletedTask;
         }),
         new(SceneName.FRIEND_LIST, async (player, friend) =>
@@ -235,7 +235,7 @@ public sealed class FaultTests : IAsyncLifetime
             await session.Services.UgCard.All();
             await session.Services.SaveData.SetPhase(2);
             await session.Services.UgAbilityRank.Get(); // the main menu has them
-            (session.StaticVars.EditDeckNumber, session.StaticVars.PrevSceneName) = (1, SceneName.MAIN_MENU);
+            (session.Handover.EditDeckNumber, session.Handover.PrevSceneName) = (1, SceneName.MAIN_MENU);
             if (way.Before is { } before) await before(session, _friend.Services);
             if (way.Steps is null) line.Break(broken);
             scenes.ChangeScene(way.Screen);
@@ -275,7 +275,7 @@ public sealed class FaultTests : IAsyncLifetime
     /// <summary>It lies first in every list from now on.</summary>
     private static string CheapestCard(Session session)
     {
-        session.StaticVars.sortCondition = SortCondition.RARE;
+        session.Handover.SortCondition = SortCondition.RARE;
         var cards = session.Services.MgCard.mgCardList.ToList();
         session.Services.UgCard.Sort(cards);
         return cards[0].card_number;

@@ -17,7 +17,7 @@ app.Window.Framed += _ =>
 {
     var passed = Stopwatch.GetElapsedTime(last);
     last = Stopwatch.GetTimestamp();
-    var isOnline = session.StaticVars is { IsBattle: true, NetworkBattle: true };
+    var isOnline = session.Handover is { IsBattle: true, Battle.IsOnline: true };
     clock.Advance(isOnline ? passed * OnlineSpeed : session.Loop.IsAwaitingOthers ? passed : TimeSpan.FromSeconds(FrameStep));
 };
 

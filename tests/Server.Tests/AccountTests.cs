@@ -90,7 +90,7 @@ public sealed class AccountTests : IDisposable
         Assert.True((await save.UpdateUser()).up_root_ex!.twitter_flag);
 
         var device = _server.Game();
-        device.StaticVars.IsAccountUnknown = true;
+        device.Handover.IsAccountUnknown = true;
         await device.Services.MgCard.All();
         var token = await device.Services.SaveData.InheritToken();
         Assert.Contains("違います", await LogIn(token, "inherit", "musashi", "wrong-password"));
@@ -99,7 +99,7 @@ public sealed class AccountTests : IDisposable
         await device.Services.SaveData.InheritSP(token.token);
 
         Assert.Equal((save.Account.ug_root_id, "武蔵"), (device.Services.SaveData.Account.ug_root_id, device.Services.SaveData.Account.name));
-        Assert.False(device.StaticVars.IsAccountUnknown);
+        Assert.False(device.Handover.IsAccountUnknown);
         Assert.Equal(30, device.Services.UgCard.cardList.Count);
         await Expect.Refused(HttpStatusCode.NotFound, save.Login); // the old device is out
 

@@ -16,10 +16,10 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void An_invasion_is_fought_and_booked() => _server.Loop.Run(async () =>
     {
-        var (player, vars) = await Invader();
+        var (player, handover) = await Invader();
         Assert.Equal("BattleResultSP", await Fight(player));
-        Assert.Equal(Config.BattleResult.WIN, vars.BattleResult);
-        Assert.True(vars.NextInvasion!.class_point > 0);
+        Assert.Equal(Config.BattleResult.WIN, handover.BattleResult);
+        Assert.True(handover.NextInvasion!.class_point > 0);
     });
 
     [Theory]
@@ -27,11 +27,11 @@ public sealed class BattleTests : IDisposable
     [InlineData(false, "FriendSP")]
     public void Lessons_and_battles_among_friends_are_not_booked(bool lesson, string next) => _server.Loop.Run(async () =>
     {
-        var (player, vars) = await Invader();
-        (vars.TutorialBattle, vars.FriendBattle) = (lesson, !lesson);
+        var (player, handover) = await Invader();
+        handover.Battle = handover.Battle with { Lesson = lesson ? 1 : 0, IsFriend = !lesson };
         Assert.Equal(next, await Fight(player));
-        Assert.Equal(Config.BattleResult.WIN, vars.TutorialBattleResult);
-        Assert.Null(vars.NextInvasion);
+        Assert.Equal(Config.BattleResult.WIN, handover.BattleResult);
+        Assert.Null(handover.NextInvasion);
     });
 
     [Theory]
@@ -45,14 +45,15 @@ public sealed class BattleTests : IDisposable
         {
             var game = await _server.Player(name);
             await game.Services.Mqtt.GetHost();
-            var id = game.StaticVars.PlayerInfo.playerId = game.Services.SaveData.Account.ug_root_id;
-            await game.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, $$"""{"id":"{{id}}","deckNumber":1,"rankType":0}""", retain: false);
+            var me = BattlePlayerInfo.Of(game.Services.SaveData.Account);
+            game.Handover.Battle = new(me, new());
+            await game.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, $$"""{"id":"{{me.Id}}","deckNumber":1,"rankType":0}""", retain: false);
             players.Add(game);
         }
         foreach (var game in players)
         {
-            var found = JsonNode.Parse(await game.Mqtt.Receive(MqttTopic.Matching, game.StaticVars.PlayerInfo.playerId))!;
-            (game.StaticVars.NetworkBattle, game.StaticVars.NetworkToken) = (true, $"{found["matchingId"]}");
+            var found = JsonNode.Parse(await game.Mqtt.Receive(MqttTopic.Matching, game.Handover.Battle.Player.Id))!;
+            game.Handover.Battle = game.Handover.Battle with { Token = $"{found["matchingId"]}" };
         }
         Outcome[] ends = [End(), End()];
         ends[0].ConceedWin("");
@@ -60,8 +61,8 @@ public sealed class BattleTests : IDisposable
         else ends[1].ConceedWin("");
         foreach (var (game, end) in players.Zip(ends)) new BattleReport(game).Announce(end);
         foreach (var (game, end) in players.Zip(ends)) Assert.Equal("BattleResultSP", await new BattleReport(game).Send(end));
-        Assert.Equal(results, string.Join(' ', players.Select(player => player.StaticVars.BattleResult)));
-        Assert.Equal([wins, 0], players.Select(player => player.StaticVars.NextBattleOnline!.win_total));
+        Assert.Equal(results, string.Join(' ', players.Select(player => player.Handover.BattleResult)));
+        Assert.Equal([wins, 0], players.Select(player => player.Handover.NextBattleOnline!.win_total));
 
         static Outcome End() => new Battle.Battle(new() { First = Side(), Second = Side() }).Outcome;
         static BattleSide Side() => new(PlayerType.PLAYER, new ScriptedCommander(), new(), []);
@@ -73,22 +74,21 @@ public sealed class BattleTests : IDisposable
     [InlineData(true, "match/#", 0)]
     public void Who_waits_in_vain_for_the_other_person_is_told_so(bool host, string token, int seconds) => _server.Loop.Run(async () =>
     {
-        var (player, vars) = await Invader();
+        var (player, handover) = await Invader();
         await player.Services.Mqtt.GetHost();
-        (vars.NetworkBattle, vars.NetworkToken, vars.PlayerInfo.isHost) = (true, token, host);
+        handover.Battle = handover.Battle with { Token = token, IsHost = host };
         var before = _server.Loop.Now;
         var failure = await Assert.ThrowsAsync<WebFailure>(() => new BattlePreparation(player).Prepare(new ScriptedCommander()));
         Assert.Equal(("対戦相手との通信に失敗しました", seconds), (failure.Message, (int)(_server.Loop.Now - before).TotalSeconds));
     });
 
-    private async Task<(Session, StaticVars)> Invader()
+    private async Task<(Session, Handover)> Invader()
     {
         var player = await _server.Player();
         var opponent = (await player.Services.Matching.Invasion(player.Services.SaveData.Account.id))[0];
-        var vars = player.StaticVars;
-        vars.PlayerInfo.playerId = player.Services.SaveData.Account.ug_root_id;
-        (vars.EnemyInfo.playerId, vars.EnemyInfo.deckNumber) = (opponent.ug_root.id, opponent.ug_root.ug_deck!.number);
-        return (player, vars);
+        var handover = player.Handover;
+        handover.Battle = new(BattlePlayerInfo.Of(player.Services.SaveData.Account), new(opponent.ug_root.id, DeckNumber: opponent.ug_root.ug_deck!.number));
+        return (player, handover);
     }
 
     private static async Task<string> Fight(Session player)

@@ -126,7 +126,7 @@ public sealed class ProgressTests : IDisposable
 
         async Task Fight(string stage, int deck)
         {
-            (player.StaticVars.CampaignId, player.StaticVars.CampaignProgressId, player.StaticVars.EnemyInfo.deckNumber) = (TinyMaster.Campaign, stage, deck);
+            player.Handover.Battle = new(new(), new(DeckNumber: deck)) { CampaignId = TinyMaster.Campaign, CampaignProgressId = stage };
             await player.Services.Matching.CampaignBattleResult(player.Services.SaveData.Account.ug_root_id, TinyMaster.Invader, Config.BattleResult.WIN);
         }
     });

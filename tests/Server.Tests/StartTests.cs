@@ -21,7 +21,7 @@ public sealed class StartTests : IDisposable
     public void A_player_finds_everything_as_it_was_left() => _server.Loop.Run(async () =>
     {
         var game = await Start();
-        Assert.True(game.StaticVars is { IsBootError: false, CreateUser: true });
+        Assert.True(game.Handover is { IsBootError: false, CreateUser: true });
         var services = game.Services;
         await services.SaveData.Create("武蔵", Config.COLOR_BLUE, "sp");
         await services.UgCard.All();
@@ -44,7 +44,7 @@ public sealed class StartTests : IDisposable
 
         _server.Restart();
         var next = await Start(game);
-        Assert.True(next.StaticVars is { IsBootError: false, CreateUser: false, IsAccountUnknown: false });
+        Assert.True(next.Handover is { IsBootError: false, CreateUser: false, IsAccountUnknown: false });
         await next.Services.UgAbilityRank.Get();
         Assert.Equal(left, await WhatIsThere(next));
         Assert.Equal((1f, 2), (next.Services.SaveData.SettingParam.bgm, next.Services.SaveData.TutorialParam.phase));
@@ -64,14 +64,14 @@ public sealed class StartTests : IDisposable
     {
         _server.Stop();
         var game = await Start();
-        Assert.True(game.StaticVars is { IsBootError: true, IsMaintenance: false });
+        Assert.True(game.Handover is { IsBootError: true, IsMaintenance: false });
         _server.Restart();
         await new Boot(game).Run();
-        Assert.False(game.StaticVars.IsBootError);
+        Assert.False(game.Handover.IsBootError);
 
         _server.Stop(); // while the player is in the menus
         await Assert.ThrowsAsync<WebFailure>(game.Services.MgPack.All);
-        Assert.True(game.StaticVars.IsBootError); // the title looks for the server again
+        Assert.True(game.Handover.IsBootError); // the title looks for the server again
     });
 
     [Fact]
@@ -81,7 +81,7 @@ public sealed class StartTests : IDisposable
         await game.Services.SaveData.Create("武蔵", Config.COLOR_BLUE, "sp");
         _server.Stop();
         await game.Services.SaveData.SetPhase(2);
-        while (!game.StaticVars.IsBootError) await _server.Loop.NextFrame();
+        while (!game.Handover.IsBootError) await _server.Loop.NextFrame();
         _server.Restart();
         var next = await Start(game);
         await next.Services.UgMission.Complete((await next.Services.UgMission.All()).First(log => log.mg_mission_id == "60").id);
@@ -137,12 +137,12 @@ public sealed class StartTests : IDisposable
         await before.Services.Store.Purchase(before.Services.Store.products[0]);
         _server.Reset();
         var game = await Start(before);
-        Assert.True(game.StaticVars is { IsBootError: false, IsAccountUnknown: true });
+        Assert.True(game.Handover is { IsBootError: false, IsAccountUnknown: true });
         await game.Services.SaveData.Abandon();
         await game.Services.SaveData.Create("小次郎", Config.COLOR_BLUE, "sp");
 
         var next = await Start(game);
-        Assert.True(next.StaticVars is { CreateUser: false, IsAccountUnknown: false });
+        Assert.True(next.Handover is { CreateUser: false, IsAccountUnknown: false });
         Assert.Equal(("小次郎", 800), (next.Services.SaveData.Account.name, next.Services.SaveData.Account.purchase_point)); // paid is paid
         Assert.True(File.Exists(Path.Combine(next.Files.GetDataPath(), "user_data.old")));
     });

@@ -39,7 +39,7 @@ internal static class Start
             last = watch.Elapsed;
         };
         game.Loop.Run(new Boot(game).Run);
-        if (game.StaticVars.IsBootError || game.StaticVars.CreateUser) throw new InvalidOperationException("The boot failed.");
+        if (game.Handover.IsBootError || game.Handover.CreateUser) throw new InvalidOperationException("The boot failed.");
         return $"boot {watch.ElapsedMilliseconds} ms, of which {game.Services.MgCard.mgCardList.Count} cards {cards.TotalMilliseconds:0} ms";
     }
 

@@ -39,10 +39,10 @@ internal sealed class ScriptPlayer(App app, string picture)
     {
         if (Demos.Find(name) is { } demo) await demo(app);
         else if (!app.Scenes.Known.Contains(name)) throw new ArgumentException($"There is neither a demo nor a screen {name}. Demos: {string.Join(", ", Demos.Names)}. Screens: {string.Join(", ", app.Scenes.Known.Except(Demos.Scenes))}.");
-        else if (app.Session.StaticVars.IsBoot && name is not (SceneName.BOOT or SceneName.TITLE)) await Player.Enter(app, name);
+        else if (app.Session.Handover.IsBoot && name is not (SceneName.BOOT or SceneName.TITLE)) await Player.Enter(app, name);
         else
         {
-            if (app.Session.StaticVars.IsBoot) await new Boot(app.Session).Run();
+            if (app.Session.Handover.IsBoot) await new Boot(app.Session).Run();
             app.Scenes.ChangeScene(name);
         }
         var start = app.Session.Loop.Now;

@@ -6,7 +6,7 @@ namespace Battle;
 /// <summary>Makes the next battle out of what the screens before it have left: whose decks meet, where, and under which sky.</summary>
 public sealed class BattlePreparation(Session session)
 {
-    private StaticVars Vars => session.StaticVars;
+    private readonly NextBattle _next = session.Handover.Battle;
 
     /// <param name="person">Decides for the local side.</param>
     /// <param name="enemy">Decides for the other side. In a battle against a person that one's own client does.</param>
@@ -14,12 +14,11 @@ public sealed class BattlePreparation(Session session)
     public async Task<BattleSettings> Prepare(ICommander person, ICommander? enemy = null)
     {
         var random = new LocalRandom(session.Random.Next());
-        var (own, others) = (Vars.PlayerInfo, Vars.EnemyInfo);
-        var meeting = Vars.NetworkBattle ? new Meeting(session) : null;
+        var meeting = _next.IsOnline ? new Meeting(session) : null;
         var (chance, weather) = meeting == null ? (new(random), await Weather()) : await meeting.ShareChance(random, Weather);
         var decks = await Task.WhenAll(
-            session.Services.UgDeck.PlayerDeck(own.playerId, own.deckNumber),
-            session.Services.UgDeck.PlayerDeck(others.playerId, others.deckNumber));
+            session.Services.UgDeck.PlayerDeck(_next.Player.Id, _next.Player.DeckNumber),
+            session.Services.UgDeck.PlayerDeck(_next.Enemy.Id, _next.Enemy.DeckNumber));
         var (deck, otherDeck) = (Shuffled(decks[0], random), Shuffled(decks[1], random));
         var (color, otherColor) = Colors(decks[0], decks[1]);
         person = new SelfWilled(person, new Computer());
@@ -28,14 +27,14 @@ public sealed class BattlePreparation(Session session)
             await meeting.ShareDecks(deck.Cards, otherDeck.Cards);
             person = enemy = meeting.Commander(person);
         }
-        var local = new BattleSide(PlayerType.PLAYER, person, deck.Taisyo, deck.Cards) { Name = own.name, TeamColor = color };
-        var other = new BattleSide(Vars.NetworkBattle ? PlayerType.ENEMY : PlayerType.NPC, enemy ?? new Computer(), otherDeck.Taisyo, otherDeck.Cards)
+        var local = new BattleSide(PlayerType.PLAYER, person, deck.Taisyo, deck.Cards) { Name = _next.Player.Name, TeamColor = color };
+        var other = new BattleSide(_next.IsOnline ? PlayerType.ENEMY : PlayerType.NPC, enemy ?? new Computer(), otherDeck.Taisyo, otherDeck.Cards)
         {
-            Name = others.name,
+            Name = _next.Enemy.Name,
             TeamColor = otherColor,
         };
-        var isGuest = Vars.NetworkBattle && !own.isHost;
-        var terrain = Vars.BattleMap?.mg_stage_map.fieldInfoData;
+        var isGuest = _next.IsOnline && !_next.IsHost;
+        var terrain = _next.Stage?.mg_stage_map.fieldInfoData;
         return new()
         {
             First = isGuest ? other : local,
@@ -43,7 +42,7 @@ public sealed class BattlePreparation(Session session)
             Terrain = terrain is { Count: 25 } ? [.. terrain.Select(type => (TerrainType)type)] : new TerrainType[25],
             Weather = weather,
             Adjust = BattleAdjust.Of(session.Services.MgAdjust.Current),
-            Lesson = Vars.TutorialBattle ? own.deckNumber : 0,
+            Lesson = _next.Lesson,
             Link = meeting == null ? _ => new NoLink() : meeting.Link,
             LocalRandom = random,
             Random = chance,
@@ -51,9 +50,9 @@ public sealed class BattlePreparation(Session session)
         };
     }
 
-    private async Task<WeatherTable> Weather() => Vars.TutorialBattle ? WeatherTable.BuiltIn : WeatherTable.Of(
-        Vars.WeatherId != "" ? await session.Services.MgWeatherRatio.Get(Vars.WeatherId)
-        : Vars.NetworkBattle ? await session.Services.MgWeatherRatio.Online()
+    private async Task<WeatherTable> Weather() => _next.Lesson > 0 ? WeatherTable.BuiltIn : WeatherTable.Of(
+        _next.WeatherId != "" ? await session.Services.MgWeatherRatio.Get(_next.WeatherId)
+        : _next.IsOnline ? await session.Services.MgWeatherRatio.Online()
         : await session.Services.MgWeatherRatio.Invasion());
 
     /// <summary>A deck's leader, and its other cards as they lie on the table.</summary>

@@ -11,12 +11,13 @@ public sealed class BattleReport(Session session)
 {
     private const double RefereeTime = 30;
 
-    private StaticVars Vars => session.StaticVars;
+    private Handover Handover => session.Handover;
+    private NextBattle Fought => Handover.Battle;
 
     /// <summary>Tells the referee at once how a match has ended, so that nobody has to wait until the other person has seen enough.</summary>
     public void Announce(Outcome outcome)
     {
-        if (Vars is { NetworkBattle: true, FriendBattle: false, TutorialBattle: false } && !outcome.IsDisconnected) _ = Publish(ReportOf(ResultOf(outcome)));
+        if (Fought is { IsOnline: true, IsFriend: false } && !outcome.IsDisconnected) _ = Publish(ReportOf(ResultOf(outcome)));
     }
 
     /// <summary>Reports the end and gives the name of the screen that follows.</summary>
@@ -25,18 +26,18 @@ public sealed class BattleReport(Session session)
     {
         if (outcome.IsDisconnected) return SceneName.TITLE;
         var result = ResultOf(outcome);
-        Vars.TutorialBattleResult = Vars.BattleResult = result;
-        if (Vars.TutorialBattle) return SceneName.TUTORIAL;
-        if (Vars.FriendBattle) return SceneName.FRIEND;
-        await (Vars.NetworkBattle ? SendOnline(result) : SendInvasion(result));
+        Handover.BattleResult = result;
+        if (Fought.Lesson > 0) return SceneName.TUTORIAL;
+        if (Fought.IsFriend) return SceneName.FRIEND;
+        await (Fought.IsOnline ? SendOnline(result) : SendInvasion(result));
         return SceneName.BATTLE_RESULT;
     }
 
     private async Task SendInvasion(Config.BattleResult result)
     {
-        var (own, enemy) = (Vars.PlayerInfo.playerId, Vars.EnemyInfo.playerId);
-        Vars.NextInvasion = null;
-        Vars.NextInvasion = Vars.CampaignBattle
+        var (own, enemy) = (Fought.Player.Id, Fought.Enemy.Id);
+        Handover.NextInvasion = null;
+        Handover.NextInvasion = Fought.IsCampaign
             ? await session.Services.Matching.CampaignBattleResult(own, enemy, result)
             : await session.Services.Matching.InvasionBattleResult(own, enemy, result);
     }
@@ -45,10 +46,10 @@ public sealed class BattleReport(Session session)
     private async Task SendOnline(Config.BattleResult result)
     {
         var verdict = await Ask(ReportOf(result));
-        Vars.NextBattleOnline = verdict.ugBattleOnline;
-        if (verdict.win) Vars.BattleResult = Config.BattleResult.WIN;
-        else if (verdict.lose) Vars.BattleResult = Config.BattleResult.LOSE;
-        else if (verdict.draw) Vars.BattleResult = Config.BattleResult.DRAW;
+        Handover.NextBattleOnline = verdict.ugBattleOnline;
+        if (verdict.win) Handover.BattleResult = Config.BattleResult.WIN;
+        else if (verdict.lose) Handover.BattleResult = Config.BattleResult.LOSE;
+        else if (verdict.draw) Handover.BattleResult = Config.BattleResult.DRAW;
     }
 
     private async Task<OnlineBattleResponse> Ask(OnlineResult report)
@@ -76,14 +77,14 @@ public sealed class BattleReport(Session session)
 
     private OnlineResult ReportOf(Config.BattleResult result) => new()
     {
-        id = Vars.PlayerInfo.playerId,
-        token = Vars.NetworkToken,
+        id = Fought.Player.Id,
+        token = Fought.Token,
         draw = result == Config.BattleResult.DRAW,
         lose = result == Config.BattleResult.LOSE,
-        mg_campaign_id = Vars.CampaignId,
-        mg_campaign_progress_id = Vars.CampaignProgressId,
-        ug_player_id = Vars.EnemyInfo.playerId,
-        enemy_deck_number = Vars.EnemyInfo.deckNumber,
+        mg_campaign_id = Fought.CampaignId,
+        mg_campaign_progress_id = Fought.CampaignProgressId,
+        ug_player_id = Fought.Enemy.Id,
+        enemy_deck_number = Fought.Enemy.DeckNumber,
     };
 
     private static Config.BattleResult ResultOf(Outcome outcome) => outcome.Phase switch

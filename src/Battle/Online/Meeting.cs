@@ -16,10 +16,10 @@ internal sealed class Meeting
 
     public Meeting(Session session)
     {
-        var vars = session.StaticVars;
+        var battle = session.Handover.Battle;
         try
         {
-            _courier = new(session.Loop, session.Mqtt, session.Network, new(vars.PlayerInfo.playerId, vars.EnemyInfo.playerId, vars.NetworkToken), session.Log.Write);
+            _courier = new(session.Loop, session.Mqtt, session.Network, new(battle.Player.Id, battle.Enemy.Id, battle.Token), session.Log.Write);
         }
         catch (ArgumentException error)
         {
@@ -35,7 +35,7 @@ internal sealed class Meeting
     /// <summary>Both play with the host's table of chance, under the sky that the host draws.</summary>
     public async Task<(BattleRandom Random, WeatherTable Weather)> ShareChance(LocalRandom chance, Func<Task<WeatherTable>> weather)
     {
-        var shared = _session.StaticVars.PlayerInfo.isHost ? await SendChance(new(chance), weather) : await InTime(ChanceTime, ReadChance());
+        var shared = _session.Handover.Battle.IsHost ? await SendChance(new(chance), weather) : await InTime(ChanceTime, ReadChance());
         await InTime(ArrivalTime, Exchange(INIT, _courier.Tell(INIT), message => message));
         return shared;
     }

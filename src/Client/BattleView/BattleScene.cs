@@ -19,7 +19,7 @@ public class BattleScene : Screen, IScreen, IHintGiver
         var person = new Person(this, await CastleRank(), Lifetime);
         var settings = await Prepare(person);
         await KnownShows.Load(Session);
-        Table = Add(new Table(new(settings with { View = View(director) }), person, Session.StaticVars.BattleMap));
+        Table = Add(new Table(new(settings with { View = View(director) }), person, Session.Handover.Battle.Stage));
         director.Open(Table);
         await Task.WhenAny(Preload(settings), Delay(PictureTime));
     }

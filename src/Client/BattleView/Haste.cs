@@ -6,7 +6,7 @@ internal sealed class Haste(Table table)
     private readonly List<Pace> _listening = [];
 
     /// <summary>True when this has been told before, in this battle or an earlier one: then a glance is enough.</summary>
-    public bool IsKnown(string what) => !table.Person.Screen.Session.StaticVars.KnownShows.Add(what);
+    public bool IsKnown(string what) => !table.Person.Screen.Session.Handover.KnownShows.Add(what);
 
     /// <summary>From now on, until it is disposed of, a press hastens this display.</summary>
     public Pace Listen()

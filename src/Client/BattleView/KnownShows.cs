@@ -9,7 +9,7 @@ internal static class KnownShows
 
     public static async Task Load(Session session)
     {
-        var known = session.StaticVars.KnownShows;
+        var known = session.Handover.KnownShows;
         if (known.Count > 0) return;
         try
         {
@@ -21,5 +21,5 @@ internal static class KnownShows
         }
     }
 
-    public static Task Save(Session session) => session.Files.Save(File, Encoding.UTF8.GetBytes(string.Join('\n', session.StaticVars.KnownShows.Order())));
+    public static Task Save(Session session) => session.Files.Save(File, Encoding.UTF8.GetBytes(string.Join('\n', session.Handover.KnownShows.Order())));
 }

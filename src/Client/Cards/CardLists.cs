@@ -114,9 +114,9 @@ public sealed class CardLists(IScreen screen)
     /// <summary>Puts the lists into the order that the player has chosen last.</summary>
     public void ApplySort()
     {
-        var vars = screen.Session.StaticVars;
-        Pool.Sort(vars.sortCondition, vars.sortOrder == 1);
-        Pick.Sort(vars.sortCondition, vars.sortOrder == 1, FirstCardNumber);
+        var handover = screen.Session.Handover;
+        Pool.Sort(handover.SortCondition, handover.SortOrder == 1);
+        Pick.Sort(handover.SortCondition, handover.SortOrder == 1, FirstCardNumber);
         Changed?.Invoke();
     }
 

@@ -29,7 +29,7 @@ public sealed class DeckSortSP : Node
 
     private void SetSortText()
     {
-        var (condition, order) = (Stage!.Session.StaticVars.sortCondition, Stage.Session.StaticVars.sortOrder);
+        var (condition, order) = (Stage!.Session.Handover.SortCondition, Stage.Session.Handover.SortOrder);
         var name = Types.FirstOrDefault(type => type.Key == condition).Name;
         _button.Label!.Value = name == null ? "" : $"{name}{(order == 0 ? "▲" : "▼")}";
     }
@@ -49,9 +49,9 @@ public sealed class DeckSortSP : Node
 
         protected override void Lay(Sprite window, float top)
         {
-            var vars = Stage!.Session.StaticVars;
-            Choices(window, top, [.. Types.Select(type => type.Name)], Array.FindIndex(Types, type => type.Key == vars.sortCondition), i => vars.sortCondition = Types[i].Key);
-            Choices(window, top + 180, Orders, vars.sortOrder, i => vars.sortOrder = i);
+            var handover = Stage!.Session.Handover;
+            Choices(window, top, [.. Types.Select(type => type.Name)], Array.FindIndex(Types, type => type.Key == handover.SortCondition), i => handover.SortCondition = Types[i].Key);
+            Choices(window, top + 180, Orders, handover.SortOrder, i => handover.SortOrder = i);
             window.Add(new CustomButton("閉じる", Close)).Centre(window.Width / 2, top + 340);
         }
 

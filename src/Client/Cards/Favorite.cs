@@ -27,7 +27,7 @@ public sealed class Favorite : Sprite
 
     private async Task Find(Stage stage)
     {
-        while (stage.Session.StaticVars.IsBoot) await stage.Loop.NextFrame();
+        while (stage.Session.Handover.IsBoot) await stage.Loop.NextFrame();
         var services = stage.Session.Services;
         if (services.MgCard.GetMgCard(services.SaveData.Account.ug_root.favorite) is not { } card) return;
         Image = await card.GetViewerTexture(stage.Textures);

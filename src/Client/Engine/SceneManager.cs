@@ -139,12 +139,12 @@ public sealed class SceneManager
     private async Task Change(Request request)
     {
         using var noInput = _stage.Input.Lock();
-        var vars = _stage.Session.StaticVars;
-        (vars.PrevSceneName, vars.IsBattle) = (CurrentSceneName, request.SceneName == SceneName.BATTLE);
+        var handover = _stage.Session.Handover;
+        (handover.PrevSceneName, handover.IsBattle) = (CurrentSceneName, request.SceneName == SceneName.BATTLE);
         Changing?.Invoke(CurrentSceneName, request.SceneName);
         if (Find(CurrentSceneName) is not null) await SceneRemove(CurrentSceneName, fadeOut: !IsLoading);
         // A battle is long, and needs the most memory of all.
-        _stage.Pictures.Tidy(all: vars.IsBattle);
+        _stage.Pictures.Tidy(all: handover.IsBattle);
         await _stage.Loop.Delay(request.DelayTime);
         if (request.ShowLoading)
         {

@@ -45,7 +45,7 @@ public sealed class ErrorDialog : Scene, IErrorDialog, IKeyTaker
 
     /// <summary>With the network there, it is the server that fails; and in maintenance that is all there is to say.</summary>
     private string Words(string message) =>
-        Session.StaticVars.IsMaintenance ? ErrorText.MAINTENANCE
+        Session.Handover.IsMaintenance ? ErrorText.MAINTENANCE
         : message == ErrorText.NETWORK_CONNECT && Session.Network.IsConnect ? ErrorText.SERVER_CONNECT
         : message;
 }

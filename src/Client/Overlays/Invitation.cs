@@ -39,9 +39,9 @@ public sealed class Invitation() : InvitationBox(MailStyle.Upright)
 
     private async Task Answer()
     {
-        if (_isTapped || Session.StaticVars.IsBattle) return;
+        if (_isTapped || Session.Handover.IsBattle) return;
         _isTapped = true;
         while (Session.Services.Http.isConnect || Scenes.IsChangeScene) await Stage!.Loop.NextFrame();
-        if (!Silent.Contains(Scenes.CurrentSceneName) && Session.StaticVars.isLogin) Scenes.ChangeScene(SceneName.FRIEND);
+        if (!Silent.Contains(Scenes.CurrentSceneName) && Session.Handover.IsLogin) Scenes.ChangeScene(SceneName.FRIEND);
     }
 }

@@ -44,8 +44,8 @@ public abstract class InvitationBox : Scene
     /// <summary>Only who has come as far as the main menu gets letters, and only those to the present account.</summary>
     private void Listen()
     {
-        var vars = Session.StaticVars;
-        var address = vars.isLogin && !vars.IsBoot && Session.Services.SaveData.User is { ug_root.id: var id } ? $"{_style.MailboxOf(id)}/{FriendTopic.NOTIFICATION}" : "";
+        var handover = Session.Handover;
+        var address = handover.IsLogin && !handover.IsBoot && Session.Services.SaveData.User is { ug_root.id: var id } ? $"{_style.MailboxOf(id)}/{FriendTopic.NOTIFICATION}" : "";
         if (address == _address) return;
         _address = address;
         _mail?.Dispose();

@@ -11,8 +11,8 @@ public static class OnlineSign
         var (sent, due) = (Config.OnlineStatus.OFFLINE, TimeSpan.Zero);
         while (!stop.IsCancellationRequested)
         {
-            var status = !session.StaticVars.isLogin ? Config.OnlineStatus.OFFLINE
-                : session.StaticVars.IsBattle ? Config.OnlineStatus.MATCH : Config.OnlineStatus.ONLINE;
+            var status = !session.Handover.IsLogin ? Config.OnlineStatus.OFFLINE
+                : session.Handover.IsBattle ? Config.OnlineStatus.MATCH : Config.OnlineStatus.ONLINE;
             if (status != Config.OnlineStatus.OFFLINE && (status != sent || session.Loop.Now >= due))
             {
                 (sent, due) = (status, session.Loop.Now + TimeSpan.FromSeconds(Interval));

@@ -51,7 +51,7 @@ internal sealed class TrialBattle : BattleScene
     private async Task Open(Stage stage)
     {
         // For the same reason nothing is read from his files.
-        stage.Session.StaticVars.KnownShows.Add("");
+        stage.Session.Handover.KnownShows.Add("");
         Join(new SceneManager(stage, isPad: false));
         stage.Add(this);
         await Load();

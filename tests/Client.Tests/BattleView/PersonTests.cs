@@ -121,7 +121,7 @@ public sealed class PersonTests : IDisposable
     public void What_battles_have_told_is_known_the_next_evening() => _game.Play(async () =>
     {
         var session = _game.Stage.Session;
-        var known = session.StaticVars.KnownShows;
+        var known = session.Handover.KnownShows;
         known.UnionWith(["SW-01", "決着"]);
         await KnownShows.Save(session);
         known.Clear();

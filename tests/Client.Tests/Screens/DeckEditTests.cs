@@ -43,7 +43,7 @@ public sealed class DeckEditTests : IDisposable
     private Task Open(string general, params IEnumerable<string> cards)
     {
         var deck = new UgDeck { id = "9", name = "赤備え", number = 3, mg_card_color_id = Red, mg_card_id_general = general, mg_card_ids = JsonHelper.ToJsonArray(cards) };
-        _screen.Session.StaticVars.EditDeckNumber = 3;
+        _screen.Session.Handover.EditDeckNumber = 3;
         _screen.Server["app/ug_deck/deck/root/3"] = JsonHelper.ToJson(deck);
         return _model.Load();
     }
@@ -77,7 +77,7 @@ public sealed class DeckEditTests : IDisposable
     [Fact]
     public void A_new_deck_gets_a_colour_then_a_leader_then_its_cards_and_is_saved() => Play(async () =>
     {
-        (_screen.Session.StaticVars.CreateDeck, _screen.Session.StaticVars.EditDeckNumber) = (true, 4);
+        (_screen.Session.Handover.CreateDeck, _screen.Session.Handover.EditDeckNumber) = (true, 4);
         await _model.Load();
         await _model.OnTapColorSubmit(null);
         Assert.Equal((SELECT_COLOR, "デッキ4"), (_model.State, _model.DeckName));
@@ -167,7 +167,7 @@ public sealed class DeckEditTests : IDisposable
     [Fact]
     public void With_keys_a_new_deck_is_made_from_colour_to_saving() => Play(async () =>
     {
-        (_screen.Session.StaticVars.CreateDeck, _screen.Session.StaticVars.EditDeckNumber) = (true, 2);
+        (_screen.Session.Handover.CreateDeck, _screen.Session.Handover.EditDeckNumber) = (true, 2);
         var pad = new Pad(_screen);
         await pad.Model.Load();
         pad.Desk.Start();

@@ -49,7 +49,7 @@ public sealed class DeckListTests : IDisposable
         Assert.Equal(number, _model.CurrentEdit);
         Assert.Equal(isNew is null ? [] : [SceneName.DECK_EDIT], _screen.Went);
         if (isNew is null) return;
-        Assert.Equal((isNew, number), (_screen.Session.StaticVars.CreateDeck, _screen.Session.StaticVars.EditDeckNumber));
+        Assert.Equal((isNew, number), (_screen.Session.Handover.CreateDeck, _screen.Session.Handover.EditDeckNumber));
     });
 
     [Fact]

@@ -19,7 +19,7 @@ public class EntranceTests
         Assert.Equal(steps, string.Join(' ', screen.Steps));
         Assert.Equal([SceneName.MAIN_MENU], screen.Went);
         Assert.Equal([Config.SE.OK, Config.SE.BEEP, Config.SE.BEEP, Config.SE.OK], screen.Sound.Heard);
-        Assert.Equal((false, true), (screen.Session.StaticVars.CreateUser, screen.Session.StaticVars.CreateDeckMovie));
+        Assert.Equal((false, true), (screen.Session.Handover.CreateUser, screen.Session.Handover.CreateDeckMovie));
         Assert.Contains("name=蒼い空", screen.Server.Requests.Single(request => request.Path == "app/up_root/init/").Form);
     });
 
@@ -42,7 +42,7 @@ public class EntranceTests
     public void Without_the_list_of_pictures_nobody_goes_on() => Play(Nothing, async screen =>
     {
         screen.Server.Replies["resources/android/fileinfo.json"] = _ => (500, "");
-        screen.Session.StaticVars.CreateUser = false;
+        screen.Session.Handover.CreateUser = false;
         await new Entrance(screen, new FirstWords(screen)).Enter();
         Assert.True(screen.IsDisconnected);
         Assert.Empty(screen.Went);
@@ -84,7 +84,7 @@ public class EntranceTests
     {
         using var screen = new Gate();
         screen.Server["resources/android/fileinfo.json"] = files;
-        screen.Session.StaticVars.CreateUser = true;
+        screen.Session.Handover.CreateUser = true;
         screen.Session.Loop.Run(() => test(screen));
     }
 

@@ -47,13 +47,13 @@ public sealed class FriendBattleTests : IDisposable
         await _loop.Delay(1);
 
         Assert.Equal("武蔵に対戦を申し込まれました\n対戦しますか？", _b.Asked.Single());
-        var (host, guest) = (_a.Session.StaticVars, _b.Session.StaticVars);
+        var (host, guest) = (_a.Session.Handover.Battle, _b.Session.Handover.Battle);
         Assert.Equal((SceneName.BATTLE, SceneName.BATTLE), (_a.End, _b.End));
-        Assert.Equal((host.NetworkToken, "3", "3"), (guest.NetworkToken, host.BattleMap!.id, guest.BattleMap!.id));
-        Assert.True(MqttTopic.IsToken(host.NetworkToken));
-        Assert.Equal((true, false, false, true), (host.PlayerInfo.isHost, host.EnemyInfo.isHost, guest.PlayerInfo.isHost, guest.EnemyInfo.isHost));
-        Assert.Equal((2, 5, 5, 2), (host.PlayerInfo.deckNumber, host.EnemyInfo.deckNumber, guest.PlayerInfo.deckNumber, guest.EnemyInfo.deckNumber));
-        Assert.Equal(("12", "{0}<color>", true, true), (host.EnemyInfo.playerId, host.EnemyInfo.name, host.FriendBattle, host.NetworkBattle));
+        Assert.Equal((host.Token, "3", "3"), (guest.Token, host.Stage!.id, guest.Stage!.id));
+        Assert.True(MqttTopic.IsToken(host.Token));
+        Assert.Equal((true, false), (host.IsHost, guest.IsHost));
+        Assert.Equal((2, 5, 5, 2), (host.Player.DeckNumber, host.Enemy.DeckNumber, guest.Player.DeckNumber, guest.Enemy.DeckNumber));
+        Assert.Equal(("12", "{0}<color>", true, true), (host.Enemy.Id, host.Enemy.Name, host.IsFriend, host.IsOnline));
         Assert.False(_a.Room.Battle.IsFree);
     });
 
@@ -164,7 +164,7 @@ public sealed class FriendBattleTests : IDisposable
         Assert.Equal((SceneName.BATTLE, SceneName.BATTLE), (_wideA.End, _wideB.End));
         Assert.Empty(_b.Asked);
         Assert.Contains("9223372036854775820/request_sp", _post.Sent);
-        Assert.Equal(("お市", "11", 2), (_wideA.Session.StaticVars.EnemyInfo.name, _wideB.Session.StaticVars.EnemyInfo.playerId, _wideB.Session.StaticVars.EnemyInfo.deckNumber));
+        Assert.Equal(("お市", "11", 2), (_wideA.Session.Handover.Battle.Enemy.Name, _wideB.Session.Handover.Battle.Enemy.Id, _wideB.Session.Handover.Battle.Enemy.DeckNumber));
     });
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class KeyMenuTests : IDisposable, IKeyMenuView
 
     private async Task Open(string from = "")
     {
-        _screen.Session.StaticVars.PrevSceneName = from;
+        _screen.Session.Handover.PrevSceneName = from;
         await _menu.Begin();
         await _menu.Start();
     }

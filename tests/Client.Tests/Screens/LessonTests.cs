@@ -29,8 +29,8 @@ public sealed class LessonTests : IDisposable
         }
         await Fight(5, Config.BattleResult.WIN);
         Assert.Equal(["sinan_05.json", "sinan_06.json"], _told);
-        Assert.Equal((5, 6, "徳川家康"), (Save.phase, Vars.PlayerInfo.deckNumber, Vars.EnemyInfo.name));
-        Vars.TutorialBattleResult = Config.BattleResult.WIN;
+        Assert.Equal((5, 6, "徳川家康"), (Save.phase, Handover.Battle.Player.DeckNumber, Handover.Battle.Enemy.Name));
+        Handover.BattleResult = Config.BattleResult.WIN;
         var lessons = Enter();
         await lessons.Begin();
         Assert.Equal("sinan_06_end.json", _told[^1]);
@@ -42,7 +42,7 @@ public sealed class LessonTests : IDisposable
     public void A_lost_lesson_is_not_won_by_another_battle() => _screen.Play(async () =>
     {
         await Fight(1, Config.BattleResult.LOSE);
-        Vars.TutorialBattleResult = Config.BattleResult.WIN;
+        Handover.BattleResult = Config.BattleResult.WIN;
         await Enter().Begin();
         Assert.Equal(["sinan_01.json"], _told);
         Assert.Equal(1, Save.phase);
@@ -61,7 +61,7 @@ public sealed class LessonTests : IDisposable
         Assert.Empty(_screen.Went);
     });
 
-    private StaticVars Vars => _screen.Session.StaticVars;
+    private Handover Handover => _screen.Session.Handover;
     private Service.TutorialPhase Save => _screen.Session.Services.SaveData.TutorialParam;
 
     private LessonList Enter() => new(_screen, story =>
@@ -78,8 +78,8 @@ public sealed class LessonTests : IDisposable
         await lessons.Begin();
         await lessons.Choose(Lesson.All[number - 1]);
         Assert.Equal(SceneName.BATTLE, _screen.Went[^1]);
-        Assert.Equal($"チュートリアル{number}", Vars.BattleMap?.name);
-        Vars.TutorialBattleResult = result;
+        Assert.Equal($"チュートリアル{number}", Handover.Battle.Stage?.name);
+        Handover.BattleResult = result;
         await Enter().Begin();
     }
 }

@@ -41,7 +41,7 @@ public sealed class MainMenuTests : IDisposable
     [InlineData("", MainMenuStatus.MAIN)]
     public void It_opens_where_the_player_left(string from, MainMenuStatus menu)
     {
-        _screen.Session.StaticVars.PrevSceneName = from;
+        _screen.Session.Handover.PrevSceneName = from;
         _menu.Open();
         Assert.Equal(menu, _menu.Status);
         Assert.Empty(_screen.Sound.Heard);
@@ -55,13 +55,13 @@ public sealed class MainMenuTests : IDisposable
         _menu.Enter(MenuEntry.All.First(entry => entry.Scene == SceneName.TITLE));
         Assert.Equal([SceneName.MISSION], _screen.Went);
         Assert.Equal([Config.SE.OK], _screen.Sound.Heard);
-        Assert.True(_screen.Session.StaticVars.isLogin);
+        Assert.True(_screen.Session.Handover.IsLogin);
         Assert.False(_menu.Choose(MainMenuStatus.NAISEI));
 
         var next = new MainMenu(_screen);
         next.Open();
         next.Enter(MenuEntry.All.First(entry => entry.Scene == SceneName.TITLE));
-        Assert.False(_screen.Session.StaticVars.isLogin);
+        Assert.False(_screen.Session.Handover.IsLogin);
     }
 
     [Fact]

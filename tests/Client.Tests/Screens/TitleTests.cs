@@ -16,13 +16,13 @@ public sealed class TitleTests : IDisposable
     public void A_failed_start_is_tried_again_with_each_tap() => _screen.Session.Loop.Run(async () =>
     {
         var start = new TitleStart(_screen);
-        _screen.Session.StaticVars.IsBootError = true;
+        _screen.Session.Handover.IsBootError = true;
         _screen.Server.Replies["app/mg_card/all"] = _ => (500, "");
         Assert.False(await start.Connect());
         _screen.Server["app/mg_card/all"] = "[]";
         Assert.True(await start.Connect());
         Assert.True(start.IsReady);
-        Assert.True(_screen.Session.StaticVars.CreateUser);
+        Assert.True(_screen.Session.Handover.CreateUser);
     });
 
     [Theory]
@@ -91,7 +91,7 @@ public sealed class TitleTests : IDisposable
             for (var i = 0; i < 2; i++)
             {
                 await game.Loop.Delay(2);
-                (session.StaticVars.IsBootError, session.StaticVars.IsAccountUnknown) = (false, true);
+                (session.Handover.IsBootError, session.Handover.IsAccountUnknown) = (false, true);
                 await game.Tap(360, 900);
                 await game.Loop.Delay(0.5);
                 Assert.Single(title.Children.OfType<Confirm>());

@@ -31,7 +31,7 @@ public sealed class VersusTests : IDisposable
         Account("i1", 100, "o1", 0, 0);
     }
 
-    private StaticVars Vars => _screen.Session.StaticVars;
+    private Handover Handover => _screen.Session.Handover;
 
     public void Dispose() => _screen.Dispose();
 
@@ -54,7 +54,7 @@ public sealed class VersusTests : IDisposable
     [Fact]
     public void One_of_three_castles_is_attacked_with_the_deck_of_the_last_battle() => _screen.Play(async () =>
     {
-        (Vars.PrevSceneName, Vars.PlayerInfo.deckNumber, Vars.CampaignId) = (SceneName.BATTLE_RESULT, 5, "old");
+        (Handover.PrevSceneName, Handover.Battle) = (SceneName.BATTLE_RESULT, new(new(DeckNumber: 5), new()) { CampaignId = "old" });
         var model = new InvasionModel(_screen);
         await model.Load();
         Assert.Equal((3, 5, "足軽組頭", 400), (model.Opponents.Count, model.Decks.Current!.Number, model.Record.Next, model.Record.Missing));
@@ -64,7 +64,7 @@ public sealed class VersusTests : IDisposable
         model.Leave();
         Assert.Equal(["城主8 400 石, 信長 100 石"], _met);
         Assert.Equal([SceneName.BATTLE], _screen.Went);
-        Assert.Equal(("8", 4, 2, "", false), (Vars.EnemyInfo.playerId, Vars.EnemyInfo.deckNumber, Vars.PlayerInfo.deckNumber, Vars.CampaignId, Vars.NetworkBattle));
+        Assert.Equal(("8", 4, 2, "", false), (Handover.Battle.Enemy.Id, Handover.Battle.Enemy.DeckNumber, Handover.Battle.Player.DeckNumber, Handover.Battle.CampaignId, Handover.Battle.IsOnline));
     });
 
     [Fact]
@@ -102,7 +102,7 @@ public sealed class VersusTests : IDisposable
         Assert.Equal([MqttTopic.MatchingAdd, MqttTopic.MatchingReset], _post.Sent.Where(topic => topic != "root"));
         if (end != Phase.NONE) return;
         Assert.Equal(["小次郎 若武者, 信長 初陣　通算 0勝"], _met);
-        Assert.Equal((token, "12", 6, "4", true, false), (Vars.NetworkToken, Vars.EnemyInfo.playerId, Vars.EnemyInfo.deckNumber, Vars.BattleMap!.id, Vars.PlayerInfo.isHost, Vars.EnemyInfo.isHost));
+        Assert.Equal((token, "12", 6, "4", true), (Handover.Battle.Token, Handover.Battle.Enemy.Id, Handover.Battle.Enemy.DeckNumber, Handover.Battle.Stage!.id, Handover.Battle.IsHost));
     });
 
     [Fact]
@@ -133,7 +133,7 @@ public sealed class VersusTests : IDisposable
     [InlineData(Config.BattleResult.DRAW, "i1", 100, 0, "outcome gains")]
     public void A_result_is_told_step_by_step_before_the_way_is_free(Config.BattleResult result, string rank, int koku, int koban, string told) => _screen.Play(async () =>
     {
-        Vars.BattleResult = result;
+        Handover.BattleResult = result;
         var model = new BattleResultModel(_screen);
         Account(rank, koku, "o1", 0, koban);
         await model.Load();
@@ -151,7 +151,7 @@ public sealed class VersusTests : IDisposable
     [InlineData(1, "o2", 0, 1)]
     public void A_victory_moves_what_the_server_has_moved(int total, string rank, int wins, int left) => _screen.Play(async () =>
     {
-        (Vars.BattleResult, Vars.NetworkBattle) = (Config.BattleResult.WIN, true);
+        (Handover.BattleResult, Handover.Battle) = (Config.BattleResult.WIN, new(new(), new()) { Token = "match" });
         Account("i1", 100, rank, wins, 100, total);
         var model = new BattleResultModel(_screen);
         await model.Load();
@@ -196,7 +196,7 @@ public sealed class VersusTests : IDisposable
         await Task.WhenAll(model.Begin(model.Battles[1], Tell), model.Begin(model.Battles[0], Tell));
         Assert.Equal([Config.SE.BEEP, Config.SE.OK], _screen.Sound.Heard);
         Assert.Equal(["昔々", SceneName.BATTLE], told.Concat(_screen.Went));
-        Assert.Equal(("e", "p2", "rain", "after", "4"), (Vars.CampaignId, Vars.CampaignProgressId, Vars.WeatherId, Vars.scenarioId, Vars.BattleMap!.id));
+        Assert.Equal(("e", "p2", "rain", "after", "4"), (Handover.Battle.CampaignId, Handover.Battle.CampaignProgressId, Handover.Battle.WeatherId, Handover.Battle.ScenarioId, Handover.Battle.Stage!.id));
     });
 
     [Fact]

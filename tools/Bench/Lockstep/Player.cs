@@ -26,24 +26,23 @@ internal sealed class Player : IDisposable
     /// <summary>The first thing that went wrong in a battle.</summary>
     public string? Fault { get; private set; }
 
-    private StaticVars Vars => Game.StaticVars;
+    private Handover Handover => Game.Handover;
 
     public async Task Enter(string color)
     {
         await new Boot(Game).Run();
-        if (Vars.IsBootError) throw new InvalidOperationException("The boot failed.");
+        if (Handover.IsBootError) throw new InvalidOperationException("The boot failed.");
         await Game.Services.SaveData.Create("足軽", color, "sp");
-        Vars.PlayerInfo.playerId = Game.Services.SaveData.Account.ug_root_id;
+        Handover.Battle = new(BattlePlayerInfo.Of(Game.Services.SaveData.Account), new());
     }
 
     public Task Seek() =>
-        Game.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, $$"""{"id":"{{Vars.PlayerInfo.playerId}}","deckNumber":1,"rankType":1}""", retain: false);
+        Game.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, $$"""{"id":"{{Handover.Battle.Player.Id}}","deckNumber":1,"rankType":1}""", retain: false);
 
     public async Task Meet(MgStage stage)
     {
-        var found = JsonNode.Parse(await Game.Mqtt.Receive(MqttTopic.Matching, Vars.PlayerInfo.playerId))!;
-        (Vars.NetworkBattle, Vars.NetworkToken, Vars.BattleMap) = (true, $"{found["matchingId"]}", stage);
-        (Vars.PlayerInfo.isHost, Vars.EnemyInfo.playerId) = ((bool)found["host"]!, $"{found["id"]}");
+        var found = JsonNode.Parse(await Game.Mqtt.Receive(MqttTopic.Matching, Handover.Battle.Player.Id))!;
+        Handover.Battle = new(Handover.Battle.Player, new($"{found["id"]}"), stage) { Token = $"{found["matchingId"]}", IsHost = (bool)found["host"]! };
     }
 
     public async Task<Outcome> Play(IBattleView view)

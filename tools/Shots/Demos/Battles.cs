@@ -24,7 +24,8 @@ internal sealed class Battles : BattleScene
     {
         var master = Delivery.Master(this);
         var random = new LocalRandom(Wish("seed", 1));
-        var stage = Session.StaticVars.BattleMap = master.Stages[Wish("stage", 0)];
+        var stage = master.Stages[Wish("stage", 0)];
+        Session.Handover.Battle = new(new(), new(), stage);
         return Task.FromResult(new BattleSettings
         {
             First = Side(PlayerType.PLAYER, new Late(person, battle => HasCome(battle) && !_wishes.ContainsKey("auto")), "藤吉郎", Wish("mine", "blue")),

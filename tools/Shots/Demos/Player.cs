@@ -44,7 +44,7 @@ internal static class Player
         var asking = await friend.Services.SaveData.Create("お市", Config.COLOR_BLUE, "");
         await friend.Services.UpFriend.Request(session.Services.SaveData.UserID);
         await session.Services.UpFriend.Accept(asking.ug_root_id);
-        while (!session.StaticVars.isLogin) await session.Loop.NextFrame();
+        while (!session.Handover.IsLogin) await session.Loop.NextFrame();
         var request = new FriendDataSP { ugRootId = asking.ug_root_id, name = asking.name, requestTime = DateTimeOffset.UtcNow };
         await friend.Mqtt.Publish(MqttTopic.FriendBattle, $"{me.ug_root_id}/{FriendTopic.NOTIFICATION}", IndexedRecord.Serialize(request));
     }
@@ -53,33 +53,31 @@ internal static class Player
     [Demo]
     internal static Task Meet(App app) => Enter(app, SceneName.BATTLE, prepare: async session =>
     {
-        var (services, vars) = (session.Services, session.StaticVars);
-        var account = services.SaveData.Account;
-        (vars.PlayerInfo.name, vars.PlayerInfo.playerId) = (account.name, account.ug_root_id);
-        await session.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, $$"""{"id":"{{account.ug_root_id}}","deckNumber":1,"rankType":1}""", retain: false);
-        var found = JsonNode.Parse(await session.Mqtt.Receive(MqttTopic.Matching, account.ug_root_id))!;
-        (vars.NetworkBattle, vars.NetworkToken, vars.BattleMap) = (true, $"{found["matchingId"]}", (await services.MgStage.All())[3]);
-        (vars.PlayerInfo.isHost, vars.EnemyInfo.playerId, vars.EnemyInfo.name) = ((bool)found["host"]!, $"{found["id"]}", "好敵手");
+        var services = session.Services;
+        var me = BattlePlayerInfo.Of(services.SaveData.Account);
+        await session.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, $$"""{"id":"{{me.Id}}","deckNumber":1,"rankType":1}""", retain: false);
+        var found = JsonNode.Parse(await session.Mqtt.Receive(MqttTopic.Matching, me.Id))!;
+        session.Handover.Battle = new(me, new($"{found["id"]}", "好敵手"), (await services.MgStage.All())[3]) { Token = $"{found["matchingId"]}", IsHost = (bool)found["host"]! };
     });
 
     /// <summary>Leaves for the battle what the choice of the first opponent leaves.</summary>
     internal static async Task MeetFirstOpponent(Session session)
     {
-        var (services, vars) = (session.Services, session.StaticVars);
+        var services = session.Services;
         var account = services.SaveData.Account;
         var opponent = (await services.Matching.Invasion(account.id))[0];
-        (vars.PlayerInfo.name, vars.PlayerInfo.playerId) = (account.name, account.ug_root_id);
-        (vars.EnemyInfo.name, vars.EnemyInfo.playerId) = (opponent.up_root.name, opponent.ug_root.id);
-        vars.EnemyInfo.deckNumber = opponent.ug_root.ug_deck?.number ?? 1;
-        vars.BattleMap = await services.MgStage.GetRandom();
+        session.Handover.Battle = new(
+            BattlePlayerInfo.Of(account),
+            new(opponent.ug_root.id, opponent.up_root.name, opponent.ug_root.ug_deck?.number ?? 1),
+            await services.MgStage.GetRandom());
     }
 
     internal static async Task Enter(App app, string scene, int lessons = 2, Func<Session, Task>? prepare = null)
     {
         var session = app.Session;
         await new Boot(session).Run();
-        if (session.StaticVars.IsBootError) throw new InvalidOperationException("The server doesn't answer.");
-        if (session.StaticVars.CreateUser)
+        if (session.Handover.IsBootError) throw new InvalidOperationException("The server doesn't answer.");
+        if (session.Handover.CreateUser)
         {
             await session.Services.SaveData.Create("風間小太郎", Config.COLOR_RED, "");
             await session.Services.UgCard.All();

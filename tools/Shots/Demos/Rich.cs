@@ -28,7 +28,7 @@ internal static class Rich
     [Demo]
     internal static Task NewDeck(App app)
     {
-        (app.Session.StaticVars.CreateDeck, app.Session.StaticVars.EditDeckNumber) = (true, 7);
+        (app.Session.Handover.CreateDeck, app.Session.Handover.EditDeckNumber) = (true, 7);
         return Open(app, SceneName.DECK_EDIT);
     }
 
@@ -36,7 +36,7 @@ internal static class Rich
     {
         var services = app.Session.Services;
         await new Boot(app.Session).Run();
-        if (app.Session.StaticVars.CreateUser) await Begin(app.Session);
+        if (app.Session.Handover.CreateUser) await Begin(app.Session);
         await services.UgAbilityRank.Get();
         await app.Session.Archives.GetDownloadSize(); // a new server still draws
         await Delivery.Show(app, scene);

@@ -22,10 +22,10 @@ internal static class Tour
         var loop = app.Session.Loop;
         await Player.Enter(app, SceneName.MAIN_MENU, prepare: async session =>
         {
-            var (services, vars) = (session.Services, session.StaticVars);
+            var (services, handover) = (session.Services, session.Handover);
             await services.MgCampaign.Get();
             await Player.MeetFirstOpponent(session);
-            vars.EditDeckNumber = 1;
+            handover.EditDeckNumber = 1;
         });
         while (app.Scenes.IsChangeScene) await loop.NextFrame();
         Console.WriteLine($"{"",-14}{"opens",8}{"at rest",11}{"median",12}{"slowest",12}");

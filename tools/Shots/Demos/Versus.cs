@@ -22,9 +22,9 @@ internal static class Versus
     [Demo]
     internal static Task InvasionResult(App app) => Player.Enter(app, SceneName.BATTLE_RESULT, prepare: async session =>
     {
-        var (services, vars) = (session.Services, session.StaticVars);
+        var (services, handover) = (session.Services, session.Handover);
         var opponent = (await services.Matching.Invasion(services.SaveData.Account.id))[0];
-        (vars.PlayerInfo.playerId, vars.EnemyInfo.playerId) = (services.SaveData.Account.ug_root_id, opponent.ug_root.id);
+        handover.Battle = new(BattlePlayerInfo.Of(services.SaveData.Account), new(opponent.ug_root.id));
         await End(session, Wish);
     });
 
@@ -32,12 +32,14 @@ internal static class Versus
     [Demo]
     internal static Task EventResult(App app) => Player.Enter(app, SceneName.BATTLE_RESULT, prepare: async session =>
     {
-        var (services, vars) = (session.Services, session.StaticVars);
+        var (services, handover) = (session.Services, session.Handover);
         var campaign = await services.MgCampaign.Get() ?? throw new InvalidOperationException("There is no event.");
         await services.UgCampaign.Get(campaign.id);
         var stage = (await services.Matching.Campaign(campaign.id))[0];
-        (vars.PlayerInfo.playerId, vars.EnemyInfo.playerId, vars.EnemyInfo.deckNumber) = (services.SaveData.Account.ug_root_id, stage.ug_root.id, stage.ug_root.ug_deck!.number);
-        (vars.CampaignId, vars.CampaignProgressId, vars.scenarioId) = (campaign.id, stage.mg_campaign_progress_id, stage.mg_scenario_id_after);
+        handover.Battle = new(BattlePlayerInfo.Of(services.SaveData.Account), new(stage.ug_root.id, DeckNumber: stage.ug_root.ug_deck!.number))
+        {
+            CampaignId = campaign.id, CampaignProgressId = stage.mg_campaign_progress_id, ScenarioId = stage.mg_scenario_id_after,
+        };
         await End(session, Wish);
     });
 
@@ -54,21 +56,21 @@ internal static class Versus
 
     private static async Task Meet(Session session)
     {
-        var (vars, id) = (session.StaticVars, session.Services.SaveData.Account.ug_root_id);
-        await session.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, JsonHelper.ToJson(new MatchingPublish { id = id, deckNumber = 1, rankType = 1 }), retain: false);
-        var found = JsonHelper.FromJson<MatchingResult>(await session.Mqtt.Receive(MqttTopic.Matching, id));
-        (vars.NetworkBattle, vars.NetworkToken, vars.PlayerInfo.playerId, vars.EnemyInfo.playerId) = (true, found.matchingId, id, found.id);
+        var me = BattlePlayerInfo.Of(session.Services.SaveData.Account);
+        await session.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, JsonHelper.ToJson(new MatchingPublish { id = me.Id, deckNumber = 1, rankType = 1 }), retain: false);
+        var found = JsonHelper.FromJson<MatchingResult>(await session.Mqtt.Receive(MqttTopic.Matching, me.Id));
+        session.Handover.Battle = new(me, new(found.id)) { Token = found.matchingId };
     }
 
     private static async Task End(Session session, Config.BattleResult result)
     {
-        var (vars, matching) = (session.StaticVars, session.Services.Matching);
-        vars.BattleResult = result;
-        if (vars.CampaignBattle) await matching.CampaignBattleResult(vars.PlayerInfo.playerId, vars.EnemyInfo.playerId, result);
-        else if (!vars.NetworkBattle) await matching.InvasionBattleResult(vars.PlayerInfo.playerId, vars.EnemyInfo.playerId, result);
+        var (battle, matching) = (session.Handover.Battle, session.Services.Matching);
+        session.Handover.BattleResult = result;
+        if (battle.IsCampaign) await matching.CampaignBattleResult(battle.Player.Id, battle.Enemy.Id, result);
+        else if (!battle.IsOnline) await matching.InvasionBattleResult(battle.Player.Id, battle.Enemy.Id, result);
         else
         {
-            var report = new OnlineResult { id = vars.PlayerInfo.playerId, token = vars.NetworkToken, draw = result == Config.BattleResult.DRAW, lose = result == Config.BattleResult.LOSE };
+            var report = new OnlineResult { id = battle.Player.Id, token = battle.Token, draw = result == Config.BattleResult.DRAW, lose = result == Config.BattleResult.LOSE };
             await session.Mqtt.Publish(MqttTopic.Battle, $"{MqttTopic.BattleResult}/{report.token}", JsonHelper.ToJson(report));
             await session.Mqtt.Receive(MqttTopic.Battle, $"{MqttTopic.BattleResultReturn}/{report.id}");
         }

@@ -174,8 +174,8 @@ public sealed class CardDesk
     {
         var entries = Open.Entries().ToArray();
         var cards = entries.Select(entry => entry.Card).Distinct().ToList();
-        var vars = _screen.Session.StaticVars;
-        Service.CardOrder.Sort(cards, vars.sortCondition, vars.sortOrder == 1, Open.IsPick ? _lists.FirstCardNumber : null);
+        var handover = _screen.Session.Handover;
+        Service.CardOrder.Sort(cards, handover.SortCondition, handover.SortOrder == 1, Open.IsPick ? _lists.FirstCardNumber : null);
         var places = cards.Index().ToDictionary(card => card.Item, card => card.Index);
         Entries = [.. entries.OrderBy(entry => places[entry.Card])];
         Cursor.Count = Entries.Count;

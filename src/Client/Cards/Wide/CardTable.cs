@@ -37,9 +37,9 @@ public sealed class CardTable : Node
 
     private async Task Sort()
     {
-        var vars = Stage!.Session.StaticVars;
-        if (await new DeckSort(vars.sortCondition).Show(Scene!) is not var (condition, order)) return;
-        (vars.sortCondition, vars.sortOrder) = (condition, order);
+        var handover = Stage!.Session.Handover;
+        if (await new DeckSort(handover.SortCondition).Show(Scene!) is not var (condition, order)) return;
+        (handover.SortCondition, handover.SortOrder) = (condition, order);
         _desk.Sort();
     }
 
@@ -52,7 +52,7 @@ public sealed class CardTable : Node
     private void Update()
     {
         if (Stage is null) return;
-        var name = DeckSortSP.Types.FirstOrDefault(type => type.Key == Stage.Session.StaticVars.sortCondition).Name;
+        var name = DeckSortSP.Types.FirstOrDefault(type => type.Key == Stage.Session.Handover.SortCondition).Name;
         _sort.Value = name is null ? "" : $"並順：{name}";
         _tabs.Selected = _desk.Open.IsApart ? -1 : _desk.Tab;
         _page.Show();

@@ -37,16 +37,16 @@ public sealed class DeckEditModel
     public bool CanSave => State == Status.ACTIVE && Deck.Count == Config.DECK_LIMIT;
 
     /// <summary>The player may leave the choice of a colour as it was.</summary>
-    public bool CanKeepColor => _rules.ChangeColor is not null && !_screen.Session.StaticVars.CreateDeck;
+    public bool CanKeepColor => _rules.ChangeColor is not null && !_screen.Session.Handover.CreateDeck;
 
     private Service.Services Services => _screen.Session.Services;
 
     /// <summary>Takes up the deck that the deck list has named, or begins a new one.</summary>
     public async Task Load()
     {
-        var vars = _screen.Session.StaticVars;
-        DeckName = $"デッキ{vars.EditDeckNumber}";
-        if (vars.CreateDeck) return;
+        var handover = _screen.Session.Handover;
+        DeckName = $"デッキ{handover.EditDeckNumber}";
+        if (handover.CreateDeck) return;
         var deck = await Services.UgDeck.GetEditDeck();
         (_deckId, DeckName, ColorId, General) = (deck.id, deck.name, deck.mg_card_color_id, Services.MgCard.GetMgCard(deck.mg_card_id_general));
         Lists.SetPickList(Services.UgDeck.DeckCardParse(deck));
@@ -117,7 +117,7 @@ public sealed class DeckEditModel
         var isValid = General is not null && CanSave && (!_rules.IsChecked || DeckRules.Broken(Deck, ColorId, General.card_number) is null);
         _screen.Sound.PlaySE(isValid ? Config.SE.OK : Config.SE.BEEP);
         if (!isValid || !await _screen.Ask(_rules.Save)) return;
-        if (await _screen.Online(() => Services.UgDeck.UpsertDeck(_deckId, DeckName, _screen.Session.StaticVars.EditDeckNumber, ColorId, General!.card_number, Deck)))
+        if (await _screen.Online(() => Services.UgDeck.UpsertDeck(_deckId, DeckName, _screen.Session.Handover.EditDeckNumber, ColorId, General!.card_number, Deck)))
             _screen.ChangeScene(SceneName.DECK_LIST);
     }
 
@@ -147,7 +147,7 @@ public sealed class DeckEditModel
     {
         if (State != Status.SELECT_TAISYO) return;
         General = cards[0];
-        _screen.Session.StaticVars.CreateDeck = false;
+        _screen.Session.Handover.CreateDeck = false;
         Offer(_ => true, Status.ACTIVE);
     }
 

@@ -39,7 +39,7 @@ public sealed class DeckListModel(IScreen screen, string exit = SceneName.MAIN_M
 
     public async Task Load()
     {
-        if (screen.Session.StaticVars.PrevSceneName == SceneName.MAIN_MENU) _ = screen.Sound.PlayBGM("M05");
+        if (screen.Session.Handover.PrevSceneName == SceneName.MAIN_MENU) _ = screen.Sound.PlayBGM("M05");
         if (Services.UgAbilityRank.village is null) await Services.UgAbilityRank.Get();
         var decks = await Services.UgDeck.GetUgDeck();
         Items = [.. Enumerable.Range(1, DeckRules.Slots).Select(number => Item(number, decks.FindLast(deck => deck.number == number)))];
@@ -129,8 +129,8 @@ public sealed class DeckListModel(IScreen screen, string exit = SceneName.MAIN_M
 
     private void Edit(DeckItemData item)
     {
-        var vars = screen.Session.StaticVars;
-        (vars.CreateDeck, vars.EditDeckNumber) = (item.Deck is null, item.Number);
+        var handover = screen.Session.Handover;
+        (handover.CreateDeck, handover.EditDeckNumber) = (item.Deck is null, item.Number);
         screen.ChangeScene(SceneName.DECK_EDIT, showLoading: true);
     }
 

@@ -29,7 +29,7 @@ public sealed class DeckListPad : WideScreen
     public override async Task Load()
     {
         await _model.Load();
-        _at = Math.Clamp(Session.StaticVars.EditDeckNumber - 1, 0, _items.Length - 1);
+        _at = Math.Clamp(Session.Handover.EditDeckNumber - 1, 0, _items.Length - 1);
         Lay("編成", "wide_evening");
         Add(_tally).At(162, 140);
         Add(_leader).At(162, 232);

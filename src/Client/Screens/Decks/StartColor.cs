@@ -36,7 +36,7 @@ public sealed class StartColor : Node
     {
         if (Chosen is null) return;
         Stage!.Sound.PlaySE(Config.SE.ADD);
-        Stage.Session.StaticVars.CreateDeck = true;
+        Stage.Session.Handover.CreateDeck = true;
         CurrentSelect = clan;
         Chosen();
     }

@@ -147,7 +147,7 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
         _isLeaving = true;
         var me = FriendDataSP.Of(Services.SaveData.Account);
         await screen.Meet(await ContenderOf(friend, his.taisyo), await ContenderOf(me, own.mg_card_id_general));
-        new NextBattle(own.number, friend.ugRootId, friend.name, his.number, stage) { Token = token, IsHost = isHost, IsFriend = true }.Begin(screen);
+        screen.Begin(new(BattlePlayerInfo.Of(Services.SaveData.Account, own.number), new(friend.ugRootId, friend.name, his.number), stage) { Token = token, IsHost = isHost, IsFriend = true });
     }
 
     private async Task<(UgDeck Own, DeckData His)?> ChooseDecks(FriendDataSP friend, bool isHost)

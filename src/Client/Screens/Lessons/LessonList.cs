@@ -11,7 +11,7 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isB
 {
     private const int Ambush = 5;
 
-    private StaticVars Vars => screen.Session.StaticVars;
+    private Handover Handover => screen.Session.Handover;
     private SaveData Save => screen.Session.Services.SaveData;
 
     /// <summary>A story is being told, or the screen is being left.</summary>
@@ -35,8 +35,8 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isB
     public async Task<bool> Begin()
     {
         if (!Save.TutorialParam.firstOpen) await Save.UpdateFirstOpen();
-        var (fought, won) = (Vars.Lesson, Vars.TutorialBattleResult == Config.BattleResult.WIN);
-        Vars.Lesson = 0;
+        var (fought, won) = (Handover.Battle.Lesson, Handover.BattleResult == Config.BattleResult.WIN);
+        Handover.Battle = Handover.Battle with { Lesson = 0 }; // its end is told once
         if (fought > 0) Selected = Lesson.All[After(fought, won) - 1];
         if (fought > 0 && won)
         {
@@ -105,6 +105,6 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isB
         MgStage? stage = null;
         if (!await screen.Online(async () => stage = await screen.Session.Services.MgStage.GetName(lesson.Stage) ?? throw new WebFailure($"There is no stage {lesson.Stage}."))) return;
         await tell(lesson.Story);
-        new NextBattle(lesson.Number, Config.TUTORIAL_ENEMY_ID, lesson.Opponent, lesson.Number, stage!) { Lesson = lesson.Number, Owner = (Config.TUTORIAL_PLAYER_ID, "殿") }.Begin(screen);
+        screen.Begin(new(new(Config.TUTORIAL_PLAYER_ID, "殿", lesson.Number), new(Config.TUTORIAL_ENEMY_ID, lesson.Opponent, lesson.Number), stage) { Lesson = lesson.Number });
     }
 }

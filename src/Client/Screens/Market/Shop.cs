@@ -53,7 +53,7 @@ public sealed class Shop(IScreen screen, IShopView view, ShopRules rules)
 
     public async Task Load()
     {
-        if (rules.HasOwnMusic || screen.Session.StaticVars.PrevSceneName == SceneName.MAIN_MENU) _ = screen.Sound.PlayBGM("M05");
+        if (rules.HasOwnMusic || screen.Session.Handover.PrevSceneName == SceneName.MAIN_MENU) _ = screen.Sound.PlayBGM("M05");
         Packs = await Services.MgPack.All();
     }
 

@@ -52,7 +52,7 @@ public sealed class KeyMenu(IScreen screen, IKeyMenuView view)
     public async Task Begin()
     {
         Menu.Open();
-        var from = screen.Session.StaticVars.PrevSceneName;
+        var from = screen.Session.Handover.PrevSceneName;
         if (IsGuided) from = SceneName.TUTORIAL;
         else if (from == SceneName.BATTLE_RESULT) from = SceneName.INVASION;
         else if (from == SceneName.FRIEND_LIST) from = SceneName.FRIEND;

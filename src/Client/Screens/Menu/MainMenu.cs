@@ -52,8 +52,8 @@ public sealed class MainMenu(IScreen screen)
     /// <summary>Begins where the player left: with the sub menu that led to the screen he comes from.</summary>
     public void Open()
     {
-        Status = MenuEntry.MenuOf(screen.Session.StaticVars.PrevSceneName);
-        screen.Session.StaticVars.isLogin = true;
+        Status = MenuEntry.MenuOf(screen.Session.Handover.PrevSceneName);
+        screen.Session.Handover.IsLogin = true;
     }
 
     /// <summary>True when the sub menu is to be shown now.</summary>
@@ -67,7 +67,7 @@ public sealed class MainMenu(IScreen screen)
 
     public void Enter(MenuEntry entry)
     {
-        if (entry.Scene == SceneName.TITLE && !_isLeaving) screen.Session.StaticVars.isLogin = false;
+        if (entry.Scene == SceneName.TITLE && !_isLeaving) screen.Session.Handover.IsLogin = false;
         Leave(entry.Scene, entry.ShowLoading, entry.StopsMusic);
     }
 

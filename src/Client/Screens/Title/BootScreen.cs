@@ -11,12 +11,12 @@ public sealed class BootScreen : Scene
 
     public override void Shown() => Start(async () =>
     {
-        var vars = Session.StaticVars;
-        for (var start = Stage!.Now; vars.IsBoot && (Stage.Now - start).TotalSeconds < Patience;) await Delay(0.01);
-        if (vars.IsBoot)
+        var handover = Session.Handover;
+        for (var start = Stage!.Now; handover.IsBoot && (Stage.Now - start).TotalSeconds < Patience;) await Delay(0.01);
+        if (handover.IsBoot)
         {
             await Scenes.ShowLoading();
-            while (vars.IsBoot) await Delay(0.05);
+            while (handover.IsBoot) await Delay(0.05);
             await Scenes.CloseLoding();
         }
         Scenes.ChangeScene(SceneName.TITLE);

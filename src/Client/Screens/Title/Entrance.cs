@@ -32,11 +32,11 @@ public sealed class Entrance(IEntrance screen, IGreeting greeting)
     public async Task Enter()
     {
         _ = screen.Sound.PlayBGM("M03");
-        var next = Session.StaticVars.CreateUser ? greeting.Next : SceneName.MAIN_MENU;
+        var next = Session.Handover.CreateUser ? greeting.Next : SceneName.MAIN_MENU;
         try
         {
             var size = Session.Archives.GetDownloadSize();
-            if (Session.StaticVars.CreateUser) await Welcome(size);
+            if (Session.Handover.CreateUser) await Welcome(size);
             else if (Services.UgCard.cardList.Count == 0) await Services.UgCard.All();
             if (_pictures == null) await Fetch(size);
             if (await _pictures!) Leave(next);
@@ -57,7 +57,7 @@ public sealed class Entrance(IEntrance screen, IGreeting greeting)
         });
         await Services.SaveData.Create(player.Name, player.Color, player.Device);
         // From here on the account is there, whatever else may fail.
-        (Session.StaticVars.CreateUser, Session.StaticVars.CreateDeckMovie) = (false, true);
+        (Session.Handover.CreateUser, Session.Handover.CreateDeckMovie) = (false, true);
         await Services.UgCard.All();
     }
 
@@ -79,7 +79,7 @@ public sealed class Entrance(IEntrance screen, IGreeting greeting)
     private void Leave(string next)
     {
         _ = screen.Sound.StopBGM();
-        Session.StaticVars.IsVerAPP = false;
+        Session.Handover.IsOutdated = false;
         screen.ChangeScene(next, showLoading: next == SceneName.MAIN_MENU);
     }
 }

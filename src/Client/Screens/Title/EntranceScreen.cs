@@ -5,7 +5,7 @@ public abstract class EntranceScreen(Vector2 size) : Screen(size.X, size.Y), IEn
 {
     private Slides? _slides;
 
-    protected bool IsNew => Session.StaticVars.CreateUser;
+    protected bool IsNew => Session.Handover.CreateUser;
 
     protected abstract IGreeting Greeting { get; }
 

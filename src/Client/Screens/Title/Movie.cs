@@ -68,8 +68,8 @@ public sealed class Movie() : Scene(Wide.X, Wide.Y), IKeyTaker
         if (_isOver) return;
         _isOver = true;
         _ = Sound.StopBGM();
-        var isNewPlayer = Session.StaticVars.CreateDeckMovie;
-        Session.StaticVars.CreateDeckMovie = false;
+        var isNewPlayer = Session.Handover.CreateDeckMovie;
+        Session.Handover.CreateDeckMovie = false;
         Scenes.ChangeScene(isNewPlayer ? SceneName.MAIN_MENU : SceneName.TITLE, delayTime: isNewPlayer ? 1 : 0);
     }
 

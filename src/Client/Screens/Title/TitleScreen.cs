@@ -17,7 +17,7 @@ public abstract class TitleScreen : Screen
 
     public override Task Load()
     {
-        Session.StaticVars.isLogin = false;
+        Session.Handover.IsLogin = false;
         Add(new Sprite(IsWide ? "wide_title" : "title"));
         Add(new Sprite("logo")).Centre(Width / 2, 330);
         _press.Add(new Text(IsWide ? "ボタンを押してはじめる" : "タップしてはじめる", 40) { StrokeWidth = 3 }).Centre(310, 85);
@@ -36,7 +36,7 @@ public abstract class TitleScreen : Screen
     {
         base.Shown();
         Start(Session.Archives.Resume);
-        if (Session.StaticVars.IsBootError && !Session.Network.IsConnect)
+        if (Session.Handover.IsBootError && !Session.Network.IsConnect)
             Start(() => Scenes.ShowError("ネットワーク接続に失敗しました。", false));
         Start(async () =>
         {
@@ -78,7 +78,7 @@ public abstract class TitleScreen : Screen
         if (!await _start.Connect()) await Scenes.ShowError(ErrorText.NETWORK_CONNECT, false);
         else
         {
-            if (Session.StaticVars.IsAccountUnknown) await Scenes.CloseLoding();
+            if (Session.Handover.IsAccountUnknown) await Scenes.CloseLoding();
             if (await _start.HasAccount())
             {
                 Sound.StopSe(Call);

@@ -40,7 +40,7 @@ public sealed class Transfer(IScreen screen, Func<string, Task<bool>> visit)
             try
             {
                 await Data.InheritSP(token);
-                Session.StaticVars.CreateUser = false;
+                Session.Handover.CreateUser = false;
             }
             catch (WebFailure failure) when (failure.Message == SaveData.MissingId)
             {

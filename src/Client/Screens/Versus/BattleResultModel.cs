@@ -22,7 +22,7 @@ public sealed class BattleResultModel(IScreen screen)
 
     private bool _isShown, _isLeaving;
 
-    public Config.BattleResult Outcome => Vars.BattleResult;
+    public Config.BattleResult Outcome => Handover.BattleResult;
     public BattleGains Gains { get; private set; } = new(new Gain());
 
     /// <summary>The player's own leader; nothing when the deck has gone.</summary>
@@ -34,7 +34,8 @@ public sealed class BattleResultModel(IScreen screen)
     public bool CanLeave => _isShown && !_isLeaving;
     public event Action? Changed;
 
-    private StaticVars Vars => screen.Session.StaticVars;
+    private Handover Handover => screen.Session.Handover;
+    private NextBattle Fought => Handover.Battle;
     private Service.Services Services => screen.Session.Services;
     private bool IsWon => Outcome == Config.BattleResult.WIN;
 
@@ -45,11 +46,11 @@ public sealed class BattleResultModel(IScreen screen)
         await Services.SaveData.UpdateUser();
         var now = Services.SaveData.Account.ug_root;
         var gains = new BattleGains(new(koban, Services.SaveData.Point));
-        Gains = Vars.NetworkBattle ? await Online(gains, old.ug_battle_online, now.ug_battle_online)
-            : Vars.CampaignBattle ? await Campaign(gains, oldPoints)
+        Gains = Fought.IsOnline ? await Online(gains, old.ug_battle_online, now.ug_battle_online)
+            : Fought.IsCampaign ? await Campaign(gains, oldPoints)
             : await Invasion(gains, old.ug_battle_invasion, now.ug_battle_invasion);
-        if (Vars is { NetworkBattle: false, CampaignBattle: true, scenarioId: not "" } && IsWon) Story = (await Services.MgScenario.Get(Vars.scenarioId)).GetScript();
-        var deck = (await Services.UgDeck.GetUgDeck()).Find(deck => deck.number == Vars.PlayerInfo.deckNumber);
+        if (IsWon && Fought is { IsOnline: false, IsCampaign: true, ScenarioId: not "" }) Story = (await Services.MgScenario.Get(Fought.ScenarioId)).GetScript();
+        var deck = (await Services.UgDeck.GetUgDeck()).Find(deck => deck.number == Fought.Player.DeckNumber);
         Leader = Services.MgCard.GetMgCard(deck?.mg_card_id_general ?? "");
     }
 
@@ -95,7 +96,7 @@ public sealed class BattleResultModel(IScreen screen)
     private void Leave()
     {
         screen.Sound.PlaySE(Config.SE.OK);
-        screen.ChangeScene(Vars.NetworkBattle ? SceneName.MATCHING : Vars.CampaignBattle ? SceneName.CAMPAIGN : SceneName.INVASION);
+        screen.ChangeScene(Fought.IsOnline ? SceneName.MATCHING : Fought.IsCampaign ? SceneName.CAMPAIGN : SceneName.INVASION);
     }
 
     /// <summary>The opponent, or nothing if he can't be asked, for whatever reason.</summary>
@@ -103,7 +104,7 @@ public sealed class BattleResultModel(IScreen screen)
     {
         try
         {
-            return await Services.UpFriend.PreRequest(Vars.EnemyInfo.playerId);
+            return await Services.UpFriend.PreRequest(Fought.Enemy.Id);
         }
         catch (WebFailure)
         {
@@ -152,7 +153,7 @@ public sealed class BattleResultModel(IScreen screen)
     private async Task<BattleGains> Campaign(BattleGains gains, int oldPoints)
     {
         var name = Services.MgCampaign.mgCampaign?.point_name;
-        var now = await Services.UgCampaign.Get(Vars.CampaignId);
+        var now = await Services.UgCampaign.Get(Fought.CampaignId);
         return gains with { Points = new(oldPoints, now.point), PointName = name is null or "" ? "ポイント" : name };
     }
 

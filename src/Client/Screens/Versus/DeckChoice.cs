@@ -19,9 +19,9 @@ public sealed class DeckChoice(IScreen screen)
 
     public async Task Load()
     {
-        var (services, vars) = (screen.Session.Services, screen.Session.StaticVars);
+        var (services, handover) = (screen.Session.Services, screen.Session.Handover);
         Decks = [.. (await services.UgDeck.GetUgDeck()).Select(deck => DeckItemData.Of(services, deck.number, deck))];
-        if (vars.PrevSceneName == SceneName.BATTLE_RESULT) _at = Math.Max(0, Decks.ToList().FindIndex(deck => deck.Number == vars.PlayerInfo.deckNumber));
+        if (handover.PrevSceneName == SceneName.BATTLE_RESULT) _at = Math.Max(0, Decks.ToList().FindIndex(deck => deck.Number == handover.Battle.Player.DeckNumber));
         Changed?.Invoke();
     }
 

@@ -48,10 +48,10 @@ public class InvasionModel(IScreen screen)
     protected virtual Task<MgStage?> StageOf(Opponent opponent) => Services.MgStage.GetRandom();
 
     protected virtual NextBattle BattleWith(Opponent opponent, MgStage stage) =>
-        new(Decks.Current!.Number, opponent.Row.ug_root.id, opponent.Name, opponent.DeckNumber, stage);
+        new(BattlePlayerInfo.Of(Services.SaveData.Account, Decks.Current!.Number), new(opponent.Row.ug_root.id, opponent.Name, opponent.DeckNumber), stage);
 
     protected Task Begin(Opponent opponent) => screen.Online(async () =>
-        BattleWith(opponent, await StageOf(opponent) ?? throw new WebFailure("There is no such stage.")).Begin(screen));
+        screen.Begin(BattleWith(opponent, await StageOf(opponent) ?? throw new WebFailure("There is no such stage."))));
 
     /// <summary>True for the first step that leads away from here; after it there is no other.</summary>
     protected bool TryLeave(bool needsDeck = false)

@@ -73,7 +73,10 @@ public sealed class MatchingModel(IScreen screen, IPost post)
         var own = new Contender(Services.SaveData.Account.name, Decks.Current.General, Icon.GetOnlineRankBig(Record.Class.class_number),
             $"{Record.Class.name}　通算 {Commons.ToCommaNumber(Record.WinTotal)}勝", Record.Log);
         await meet(Enemy!, own);
-        new NextBattle(deck.number, found.Match.id, found.Match.name, found.Match.deckNumber, found.Stage) { Token = found.Match.matchingId, IsHost = found.Match.host }.Begin(screen);
+        screen.Begin(new(BattlePlayerInfo.Of(Services.SaveData.Account, deck.number), new(found.Match.id, found.Match.name, found.Match.deckNumber), found.Stage)
+        {
+            Token = found.Match.matchingId, IsHost = found.Match.host,
+        });
     }
 
     /// <summary>Ends the search, or leads back to the menu.</summary>

@@ -68,15 +68,15 @@ public sealed class Http(Session session) : IDisposable
         try
         {
             var result = await session.Loop.Outside(() => Ask(request, read));
-            session.StaticVars.IsMaintenance = false;
+            session.Handover.IsMaintenance = false;
             session.Log.Write(name);
             return result;
         }
         catch (WebFailure failure)
         {
-            if (failure.Status == HttpStatusCode.BadGateway) session.StaticVars.IsMaintenance = true;
-            if (failure.Status == HttpStatusCode.Forbidden) session.StaticVars.IsVerAPP = true;
-            if (failure.Status is null or HttpStatusCode.Unauthorized) session.StaticVars.IsBootError = true;
+            if (failure.Status == HttpStatusCode.BadGateway) session.Handover.IsMaintenance = true;
+            if (failure.Status == HttpStatusCode.Forbidden) session.Handover.IsOutdated = true;
+            if (failure.Status is null or HttpStatusCode.Unauthorized) session.Handover.IsBootError = true;
             session.Log.Error(name, failure);
             throw;
         }

@@ -113,8 +113,8 @@ public sealed class SaveData(Session session)
         await session.Files.KeepAside(UserCopy, "old");
         await session.Files.KeepAside(Config.TUTORIAL_FILE, "old");
         (User, AuthToken, TutorialParam) = (null, "", new());
-        session.StaticVars.IsAccountUnknown = false;
-        session.StaticVars.CreateUser = true;
+        session.Handover.IsAccountUnknown = false;
+        session.Handover.CreateUser = true;
     }
 
     public async Task LoadSetting() => SettingParam = await ReadOr(Config.SETTING_FILE, SettingParam);
@@ -178,7 +178,7 @@ public sealed class SaveData(Session session)
             throw new WebFailure("The account can't be kept on this device.", cause: error);
         }
         (User, AuthToken) = (user, user.up_root_ex?.token ?? AuthToken);
-        session.StaticVars.IsAccountUnknown = false;
+        session.Handover.IsAccountUnknown = false;
         return user;
     }
 

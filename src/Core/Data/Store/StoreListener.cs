@@ -25,7 +25,7 @@ public sealed class StoreListener(Session session)
         try
         {
             // Without an account that the server knows there is nobody to credit yet.
-            if (session is { Services.SaveData.User: not null, StaticVars.IsAccountUnknown: false }) pending = await _store.Pending();
+            if (session is { Services.SaveData.User: not null, Handover.IsAccountUnknown: false }) pending = await _store.Pending();
         }
         catch (Exception error) when (IsStoreFault(error))
         {

@@ -5,12 +5,12 @@ namespace Kiban;
 /// <summary>Brings up all that the title screen needs. The title runs it again after an error.</summary>
 public sealed class Boot(Session session)
 {
-    private StaticVars Vars => session.StaticVars;
+    private Handover Handover => session.Handover;
 
     /// <summary>Never fails: how it went is in the session's IsBootError, CreateUser and IsAccountUnknown.</summary>
     public async Task Run()
     {
-        (Vars.IsBoot, Vars.IsBootError, Vars.IsAccountUnknown) = (true, false, false);
+        (Handover.IsBoot, Handover.IsBootError, Handover.IsAccountUnknown) = (true, false, false);
         try
         {
             await Steps();
@@ -19,11 +19,11 @@ public sealed class Boot(Session session)
         catch (Exception error)
         {
             session.Log.Error("Boot", error);
-            Vars.IsBootError = true;
+            Handover.IsBootError = true;
         }
         finally
         {
-            Vars.IsBoot = false;
+            Handover.IsBoot = false;
         }
     }
 
@@ -44,12 +44,12 @@ public sealed class Boot(Session session)
         await services.MgCard.GetRarityList();
         await services.MgAdjust.Get();
 
-        Vars.CreateUser = await services.SaveData.UserLoad() is null;
-        if (!Vars.CreateUser) await Enter();
+        Handover.CreateUser = await services.SaveData.UserLoad() is null;
+        if (!Handover.CreateUser) await Enter();
         await services.SaveData.LoadTutorial();
-        if (!Vars.CreateUser && !Vars.IsAccountUnknown) await services.SaveData.MatchLessons();
+        if (!Handover.CreateUser && !Handover.IsAccountUnknown) await services.SaveData.MatchLessons();
         await services.Store.Init();
-        Vars.IsBootError = false; // what is still to be credited or told waits for the next start
+        Handover.IsBootError = false; // what is still to be credited or told waits for the next start
         _ = session.Mqtt; // connects by itself; a local server stays for as long as it does
     }
 
@@ -61,7 +61,7 @@ public sealed class Boot(Session session)
         }
         catch (WebFailure failure) when (SaveData.IsUnknown(failure))
         {
-            Vars.IsAccountUnknown = true;
+            Handover.IsAccountUnknown = true;
             return;
         }
         await session.Services.SaveData.UpdateUser();

@@ -26,7 +26,7 @@ public sealed class Session : IDisposable
 
     public Platform Platform { get; }
 
-    public StaticVars StaticVars { get; } = new();
+    public Handover Handover { get; } = new();
 
     public NetworkManager Network { get; }
 

@@ -8,7 +8,7 @@ public sealed class Matching(Session session)
 {
     private Http Http => session.Services.Http;
 
-    private StaticVars Vars => session.StaticVars;
+    private NextBattle Fought => session.Handover.Battle;
 
     public Task<List<InvasionResult>> Invasion(string accountId) => Http.Post<List<InvasionResult>>($"matching/invasion", ("id", accountId));
 
@@ -21,9 +21,9 @@ public sealed class Matching(Session session)
         Http.Post<UgBattleInvasion>($"matching/invasion/result_campaign",
         [
             .. Result(rootId, enemyId, result),
-            ("mg_campaign_id", Vars.CampaignId), ("mg_campaign_progress_id", Vars.CampaignProgressId), ("enemy_deck_number", Vars.EnemyInfo.deckNumber),
+            ("mg_campaign_id", Fought.CampaignId), ("mg_campaign_progress_id", Fought.CampaignProgressId), ("enemy_deck_number", Fought.Enemy.DeckNumber),
         ]);
 
     private (string, object)[] Result(string rootId, string enemyId, Config.BattleResult result) =>
-        [("id", rootId), ("ug_player_id", enemyId), ("result", (int)result), ("deck_number", Vars.PlayerInfo.deckNumber)];
+        [("id", rootId), ("ug_player_id", enemyId), ("result", (int)result), ("deck_number", Fought.Player.DeckNumber)];
 }

@@ -44,7 +44,7 @@ public sealed class UgCard(Session session)
     /// <summary>Puts cards in the order that the player chose last.</summary>
     /// <param name="general">The number of the card whose copies go first.</param>
     public void Sort(List<Model.MgCard> cards, string? general = null) =>
-        CardOrder.Sort(cards, session.StaticVars.sortCondition, session.StaticVars.sortOrder == 1, general);
+        CardOrder.Sort(cards, session.Handover.SortCondition, session.Handover.SortOrder == 1, general);
 
     private async Task Trade(FormattableString path, string field, IEnumerable<string> ids)
     {

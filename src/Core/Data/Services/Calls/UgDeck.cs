@@ -11,7 +11,7 @@ public sealed class UgDeck(Session session)
 
     public Task<List<Model.UgDeck>> GetUgDeck() => Http.Get<List<Model.UgDeck>>($"ug_deck/get/{RootId}");
 
-    public Task<Model.UgDeck> GetEditDeck() => PlayerDeck(RootId, session.StaticVars.EditDeckNumber);
+    public Task<Model.UgDeck> GetEditDeck() => PlayerDeck(RootId, session.Handover.EditDeckNumber);
 
     public Task<Model.UgDeck> PlayerDeck(string playerId, int deckNumber) => Http.Get<Model.UgDeck>($"ug_deck/deck/{playerId}/{deckNumber}");
 

@@ -3,7 +3,7 @@ using Model;
 namespace Kiban;
 
 /// <summary>What one screen leaves for the next. Each value stays as its last writer left it until the game ends.</summary>
-public sealed class StaticVars
+public sealed class Handover
 {
     // The start of the game
     public bool IsBoot { get; set; } = true; // the boot has not finished
@@ -11,8 +11,8 @@ public sealed class StaticVars
     public bool CreateUser { get; set; } // there is no account in this player's files
     public bool IsAccountUnknown { get; set; } // there is one, but the server has never heard of it
     public bool IsMaintenance { get; set; }
-    public bool IsVerAPP { get; set; } // the server wants a newer game
-    public bool isLogin { get; set; } // the main menu has been reached
+    public bool IsOutdated { get; set; } // the server wants a newer game
+    public bool IsLogin { get; set; } // the main menu has been reached
 
     // The way between screens
     public string PrevSceneName { get; set; } = "";
@@ -21,29 +21,14 @@ public sealed class StaticVars
     public bool CreateDeck { get; set; } // a starting colour was chosen, its first deck is to be made
     public bool CreateDeckMovie { get; set; }
     public int EditDeckNumber { get; set; } = 1;
-    public Service.SortCondition sortCondition { get; set; } = Service.SortCondition.NAME;
-    public int sortOrder { get; set; } // 1: descending
-
-    // The next battle
-    public BattlePlayerInfo PlayerInfo { get; } = new();
-    public BattlePlayerInfo EnemyInfo { get; } = new();
-    public MgStage? BattleMap { get; set; }
-    public bool NetworkBattle { get; set; } // against a person
-    public bool FriendBattle { get; set; }
-    public bool TutorialBattle { get; set; }
-    public int Lesson { get; set; } // whose battle is under way; 0 once its end has been told
-    public string NetworkToken { get; set; } = ""; // shared by both players, the end of every topic of their battle
-    public string CampaignId { get; set; } = "";
-    public string CampaignProgressId { get; set; } = "";
-    public string WeatherId { get; set; } = "";
-    public string scenarioId { get; set; } = "";
-    public bool CampaignBattle => CampaignId != "";
+    public Service.SortCondition SortCondition { get; set; } = Service.SortCondition.NAME;
+    public int SortOrder { get; set; } // 1: descending
 
     // The battle and its end
+    public NextBattle Battle { get; set; } = new(new(), new());
     public bool IsBattle { get; set; }
     public HashSet<string> KnownShows { get; } = []; // what battles have told the player before
     public Config.BattleResult BattleResult { get; set; }
-    public Config.BattleResult TutorialBattleResult { get; set; }
     public UgBattleInvasion? NextInvasion { get; set; }
     public UgBattleOnline? NextBattleOnline { get; set; }
 }
