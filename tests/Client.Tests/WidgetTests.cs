@@ -54,8 +54,7 @@ public sealed class WidgetTests : IDisposable
         _game.Input.Press(Key.Backspace);
         Assert.Equal("", field.Value);
         _game.Input.Type("織田");
-        _game.Input.Type("信長");
-        _game.Input.Type("公");
+        _game.Input.Type("信長公");
         Assert.Equal("織田信長", field.Value);
         _game.Input.Press(Key.Left);
         _game.Input.Press(Key.Backspace);
@@ -64,6 +63,13 @@ public sealed class WidgetTests : IDisposable
         _game.Input.Press(Key.Home);
         _game.Input.Press(Key.Delete);
         Assert.Equal("田長", field.Value);
+        _game.Input.Press(Key.SelectAll);
+        _game.Input.Type("秀吉");
+        Assert.Equal("秀吉", field.Value);
+        _game.Input.Press(Key.Escape);
+        Assert.Equal("", field.Value);
+        await _game.Tap(100, 30);
+        _game.Input.Type("田長");
         var asked = scene.Ask("よろしいですか？");
         await _game.Loop.Delay(0.25);
         _game.Input.Type("誰");

@@ -238,7 +238,9 @@ public sealed class GameWindow : Game
         Window.KeyDown += (_, e) =>
         {
             var isRepeated = !held.Add(e.Key);
-            if (e.Key == Keys.V && (held.Contains(Keys.LeftControl) || held.Contains(Keys.LeftWindows))) Tell(() => input.Type(Sdl.Clipboard));
+            var isCommand = held.Contains(Keys.LeftControl) || held.Contains(Keys.LeftWindows);
+            if (isCommand && e.Key == Keys.V) Tell(() => input.Type(Sdl.Clipboard));
+            else if (isCommand && e.Key == Keys.A) Tell(() => input.Press(Key.SelectAll));
             else if (KeyName.Of(e.Key) is { } key) Tell(() => input.Press(key, isRepeated));
         };
         input.FocusChanged += () => Sdl.Write(input.Focus is Node field ? new Rect(default, field.Size).Transform(field.ToWindow) : null);

@@ -7,7 +7,7 @@ public enum Key
 {
     Right, Left, Down, Up,
     A, B, X, Y, L, R, ZR, ZL, PLUS, MINUS,
-    Enter, Escape, Backspace, Delete, Home, End,
+    Enter, Escape, Backspace, Delete, Home, End, SelectAll,
 }
 
 public static class KeyName

@@ -9,15 +9,17 @@ public sealed class TextField : Node, ITypist
 
     private readonly Node _window;
     private readonly Text _text, _hint;
-    private readonly Box _caret = new(3, 0, Palette.Vermilion), _underline = new(0, 2, Palette.Ink);
-    private string _composed = "";
+    private readonly Box _caret = new(3, 0, Palette.Vermilion), _underline = new(0, 2, Palette.Ink), _mark = new(0, 0, new(Palette.Gold, 150));
+    private string _composed = "", _before = "";
     private int _position;
+    private bool _isAllSelected;
 
     public TextField(float width, float height = 72, string hint = "")
     {
         Size = new(width, height);
         Add(new Sprite("text_field", width, height));
         _window = Add(new Node { Clip = true }).At(Edge, 0).Sized(width - 2 * Edge, height);
+        _mark.In(_window).Hidden();
         _hint = _window.Add(new Text(hint, height * 0.42f, new(Palette.Ink, 120))).At(0, height / 2, 0, 0.5f);
         _text = _window.Add(new Text("", height * 0.42f, Palette.Ink)).At(0, height / 2, 0, 0.5f);
         _underline.In(_window).Hidden();
@@ -53,7 +55,8 @@ public sealed class TextField : Node, ITypist
 
     public bool Focus()
     {
-        Stage!.Input.Focus = this;
+        if (Stage!.Input.Focus != this) _before = Value;
+        Stage.Input.Focus = this;
         _caret.Visible = true;
         _caret.Blink(seconds: 0.5);
         Show();
@@ -64,18 +67,17 @@ public sealed class TextField : Node, ITypist
     {
         _composed = "";
         text = string.Concat(text.Where(c => !char.IsControl(c) && Allows(c)));
-        var whole = Value.Insert(_position, text);
-        if (text == "" || GivenName.LengthOf(whole) > MaxLength)
-        {
-            Show();
-            return;
-        }
+        if (text != "") DropSelected();
+        // As much as there is room for.
+        text = string.Concat(text.EnumerateRunes().Take(MaxLength - GivenName.LengthOf(Value)));
+        Value = Value.Insert(_position, text);
         _position += text.Length;
-        Value = whole;
+        Show();
     }
 
     void ITypist.Compose(string text, int caret)
     {
+        if (text != "") DropSelected();
         _composed = text;
         Show();
     }
@@ -84,6 +86,8 @@ public sealed class TextField : Node, ITypist
     {
         // While something is being composed the keys belong to the input method.
         if (_composed != "") return;
+        if (key is Key.Backspace or Key.Delete && DropSelected()) return;
+        _isAllSelected = key == Key.SelectAll && Value != "";
         switch (key)
         {
             case Key.Left: _position = Before(); break;
@@ -103,6 +107,7 @@ public sealed class TextField : Node, ITypist
                 Entering?.Invoke();
                 return;
             case Key.Escape:
+                Value = _before;
                 Stage!.Input.Focus = null;
                 return;
         }
@@ -111,7 +116,7 @@ public sealed class TextField : Node, ITypist
 
     void ITypist.Blur()
     {
-        _composed = "";
+        (_composed, _isAllSelected) = ("", false);
         _caret.Visible = false;
         Show();
         Written?.Invoke();
@@ -125,9 +130,19 @@ public sealed class TextField : Node, ITypist
         // The caret goes between the two characters that were touched.
         var x = _text.FromScene(Stage!.Input.Pointer(Scene!)).X;
         var ends = StringInfo.ParseCombiningCharacters(Value).Append(Value.Length);
+        _isAllSelected = false;
         _position = ends.MinBy(end => Math.Abs(_text.WidthOf(Value[..end]) - x));
         Show();
         return Task.CompletedTask;
+    }
+
+    /// <summary>Takes away what is selected; false when nothing is.</summary>
+    private bool DropSelected()
+    {
+        if (!_isAllSelected) return false;
+        _isAllSelected = false;
+        Value = "";
+        return true;
     }
 
     private int Before() => StringInfo.ParseCombiningCharacters(Value).LastOrDefault(start => start < _position);
@@ -146,6 +161,7 @@ public sealed class TextField : Node, ITypist
         var shift = _text.Width <= room ? 0 : Math.Min(0, Math.Clamp(_text.Position.X, -caret, room - caret));
         _text.Position = new(shift, _text.Position.Y);
         _caret.At(shift + caret, Height / 2, 0, 0.5f);
+        _mark.At(shift, Height / 2, 0, 0.5f).Sized(_text.Width, Height * 0.62f).Visible = _isAllSelected;
         _underline.Visible = _composed != "";
         _underline.At(shift + start, Height * 0.74f).Sized(caret - start, 2);
     }
