@@ -95,6 +95,10 @@ public sealed class DeckListTests : IDisposable
             await _model.Rename("川中島");
             Assert.Equal(("川中島", $"id=id{number}&name=川中島"), (_model.Items[number - 1].Deck!.name, LastForm));
         }
+        var requests = _screen.Server.Requests.Count;
+        await Tap(1);
+        await _model.Rename("　 ");
+        Assert.Equal(("川中島", requests), (_model.Items[0].Deck!.name, _screen.Server.Requests.Count));
         Assert.Equal(DeckListModel.Status.NAME, _model.State);
     });
 }

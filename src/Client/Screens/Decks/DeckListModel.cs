@@ -100,10 +100,12 @@ public sealed class DeckListModel(IScreen screen, string exit = SceneName.MAIN_M
     {
         if (NamedNow == 0 || Items[NamedNow - 1].Deck is not { } deck) return;
         NamedNow = 0;
-        var isNew = deck.name != name;
-        deck.name = name;
+        // A deck has a name; who deletes it keeps the old one.
+        var given = GivenName.Of(name) ?? deck.name;
+        var isNew = deck.name != given;
+        deck.name = given;
         Changed?.Invoke();
-        if (isNew) await screen.Online(() => Services.UgDeck.UpsertDeckName(deck.id, name), isAlone: false);
+        if (isNew) await screen.Online(() => Services.UgDeck.UpsertDeckName(deck.id, given), isAlone: false);
     }
 
     private Task Do(Action action)
