@@ -124,7 +124,9 @@ public sealed class CardTests : IDisposable
         await lists.Tap("GR-02");
         Assert.Equal("GR-02x1", lists.Pick);
 
+        // Three taps in a row are one double tap.
         await lists.DoubleTap("GR-01");
+        await lists.Tap("GR-01");
         await lists.DoubleTap("GR-02");
         Assert.Equal("GR-01x1 GR-02x2", lists.Pick);
         Assert.Equal([1, 0, 1], lists.Cards.Pool.ListCards.Take(3).Select(entry => entry.Number));
@@ -171,7 +173,7 @@ public sealed class CardTests : IDisposable
     });
 
     [Fact]
-    public void Pages_end_at_the_last_card_and_keep_their_place_when_the_order_changes() => _game.Play(async () =>
+    public void Pages_end_at_the_last_card_and_begin_anew_when_the_order_changes() => _game.Play(async () =>
     {
         var lists = (await Lists.Open(_game, Cards(25))).Cards;
         _game.Sound.Heard.Clear();
@@ -181,6 +183,8 @@ public sealed class CardTests : IDisposable
         lists.ApplySort();
         Assert.Equal(["GR-05", "GR-04", "GR-03", "GR-02", "GR-01"], lists.Pool.Shown.Select(entry => entry.Card.card_number));
         Assert.Equal("GR-25", lists.Neighbour(lists.Pool, General("GR-01"), 1).card_number);
+        lists.Sort();
+        Assert.Equal("GR-25", lists.Pool.Shown.First().Card.card_number);
     });
 
     [Fact]

@@ -22,7 +22,12 @@ internal sealed class CardHand(CardLists lists, CardTray tray, Func<MgCard, bool
         {
             Press = down => { if (down && slot.Entry is { } entry) Touched?.Invoke(entry.Card); },
             Tap = Touches.Async(() => Tap(slot, isPicked)),
-            Hold = () => ShowCardDetail(slot, isPicked ? lists.Pick : lists.Pool),
+            Hold = () => ShowCardDetail(slot, isPicked),
+            Key = key =>
+            {
+                if (key == Key.X) _ = slot.Stage!.Run(() => ShowCardDetail(slot, isPicked));
+                return key == Key.X;
+            },
             DragStart = _ => lists.CanMove && slot.Entry is not null,
             Drag = drag => Drag(slot, isPicked, drag),
             DragEnd = (drag, _) => Drop(slot, isPicked, drag),
@@ -42,7 +47,8 @@ internal sealed class CardHand(CardLists lists, CardTray tray, Func<MgCard, bool
             return;
         }
         var isSecond = _lastTap.Slot == slot && now - _lastTap.Time <= DoubleTapTime;
-        _lastTap = (slot, now);
+        // The next tap begins anew.
+        _lastTap = isSecond ? default : (slot, now);
         if (!isSecond) return;
         var flying = Lift(slot, card);
         Land(flying, card, Move(card, isPicked) ? !isPicked : isPicked);
@@ -90,9 +96,10 @@ internal sealed class CardHand(CardLists lists, CardTray tray, Func<MgCard, bool
         flying.Remove();
     });
 
-    private async Task ShowCardDetail(CardSlot slot, CardList list)
+    private async Task ShowCardDetail(CardSlot slot, bool isPicked)
     {
         if (slot.Entry is not { Card: var card }) return;
+        var list = isPicked ? lists.Pick : lists.Pool;
         await new CardDetail(new(card)) { Neighbour = (from, by) => lists.Neighbour(list, from, by), Turned = Turned }.Show(slot.Scene!);
 
         void Turned(MgCard to)

@@ -105,10 +105,19 @@ public sealed class CardLists(IScreen screen)
     /// <summary>Leafs through a list, as far as it goes.</summary>
     public bool Turn(CardList list, int by)
     {
-        if (!Allow(list.Page + by >= 1 && list.Page + by <= list.MaxPage, Config.SE.PAGE)) return false;
+        var isThere = list.Page + by >= 1 && list.Page + by <= list.MaxPage;
+        screen.Sound.PlaySE(isThere ? Config.SE.PAGE : Config.SE.BEEP);
+        if (!isThere) return false;
         list.Page += by;
         Turned?.Invoke(list, by);
         return true;
+    }
+
+    /// <summary>The player has chosen another order, and wants to see what comes first in it.</summary>
+    public void Sort()
+    {
+        foreach (var list in _pools.Append(Pick)) list.Page = 1;
+        ApplySort();
     }
 
     /// <summary>Puts the lists into the order that the player has chosen last.</summary>

@@ -19,7 +19,7 @@ public sealed class CardPool : Node
         Size = new(672, 464);
         Add(new ToggleSet(CardLists.Kinds, lists.OnTapTab, 352) { Cue = Config.SE.ADD });
         Add(new Box(Width - 350, 6, Palette.Paper)).At(350, 63);
-        Add(new DeckSortSP(128, 56)).At(360, 2).OnClose += lists.ApplySort;
+        Add(new DeckSortSP(128, 56)).At(360, 2).Sorted += lists.Sort;
         _pager = Add(new Pager(by => lists.Turn(lists.Pool, by))).At(500, 0);
         _grid = Add(new CardGrid(make)).At(0, 80);
         Touch = new() { Wheel = turns => lists.Turn(lists.Pool, -Math.Sign(turns)) };

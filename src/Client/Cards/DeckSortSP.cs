@@ -21,7 +21,8 @@ public sealed class DeckSortSP : Node
         _button = Add(new CustomButton("", Open, width: width, height: height));
     }
 
-    public event Action? OnClose;
+    /// <summary>The player has chosen another order.</summary>
+    public event Action? Sorted;
 
     public bool IsEnable { get => _button.IsEnable; set => _button.IsEnable = value; }
 
@@ -36,9 +37,11 @@ public sealed class DeckSortSP : Node
 
     private async Task Open()
     {
+        var handover = Stage!.Session.Handover;
+        var before = (handover.SortCondition, handover.SortOrder);
         await new Window().Show(Scene!);
         SetSortText();
-        OnClose?.Invoke();
+        if (before != (handover.SortCondition, handover.SortOrder)) Sorted?.Invoke();
     }
 
     private sealed class Window() : Dialog<bool>("並べ替え")

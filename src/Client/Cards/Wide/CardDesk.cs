@@ -54,8 +54,8 @@ public sealed class CardDesk
     /// <summary>The player has chosen another order.</summary>
     public void Sort()
     {
-        Cursor.Home();
-        _lists.ApplySort();
+        foreach (var tab in Tabs) tab.Cursor.Restart();
+        _lists.Sort();
     }
 
     public void OpenMenu(int item)

@@ -44,6 +44,13 @@ public sealed class CardGridCursor(int rows)
     /// <summary>To the first card of the page.</summary>
     public void Home() => (Column, Row) = (0, 0);
 
+    /// <summary>To the first card of all.</summary>
+    public void Restart()
+    {
+        Page = 1;
+        Home();
+    }
+
     /// <summary>The card under the cursor may have been the last one: then the one before it is next.</summary>
     public void StepBack()
     {

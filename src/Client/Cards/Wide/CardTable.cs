@@ -38,7 +38,7 @@ public sealed class CardTable : Node
     private async Task Sort()
     {
         var handover = Stage!.Session.Handover;
-        if (await new DeckSort(handover.SortCondition).Show(Scene!) is not var (condition, order)) return;
+        if (await new DeckSort(handover.SortCondition).Show(Scene!) is not var (condition, order) || (condition, order) == (handover.SortCondition, handover.SortOrder)) return;
         (handover.SortCondition, handover.SortOrder) = (condition, order);
         _desk.Sort();
     }
