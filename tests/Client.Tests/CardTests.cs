@@ -68,7 +68,7 @@ public sealed class CardTests : IDisposable
     {
         private readonly DeckTray _tray = new();
 
-        public Lists() => Cards = new(this) { ValidAddPick = card => card.card_number != Refused };
+        public Lists() => Cards = new(this) { ValidAddPick = card => card.card_number == Refused ? "いけません" : null };
 
         public CardLists Cards { get; }
         public string Refused { get; set; } = "";
@@ -144,9 +144,14 @@ public sealed class CardTests : IDisposable
         lists.Refused = "GR-05";
         _game.Sound.Heard.Clear();
         await lists.DoubleTap("GR-05");
+        _game.Input.Press(Key.A);
+        await _game.Loop.Delay(0.3);
         lists.Cards.AddPickList(General("GR-06"), General("GR-05"));
+        await _game.Loop.Delay(0.3);
+        _game.Input.Press(Key.A);
+        await _game.Loop.Delay(0.3);
         Assert.Equal("GR-01x1 GR-02x1", lists.Pick);
-        Assert.Equal([Config.SE.BEEP, Config.SE.BEEP], _game.Sound.Heard);
+        Assert.Equal([Config.SE.BEEP, Config.SE.OK, Config.SE.BEEP, Config.SE.OK], _game.Sound.Heard);
 
         // While a touch is to choose, nothing moves.
         var chosen = "";

@@ -39,9 +39,9 @@ public sealed class CardLists(IScreen screen)
 
     public bool CanMove => Choose is null;
 
-    /// <summary>Whether a card may go into or out of the pick.</summary>
-    public Func<MgCard, bool> ValidAddPick { get; init; } = _ => true;
-    public Func<MgCard, bool> ValidSubPick { get; init; } = _ => true;
+    /// <summary>Why a card can't go into the pick, or out of it, as the player is told; null when it can.</summary>
+    public Func<MgCard, string?> ValidAddPick { get; init; } = _ => null;
+    public Func<MgCard, string?> ValidSubPick { get; init; } = _ => null;
 
     /// <summary>What an entry of the pool, or of the pick, has written on it. By default its copies, and a cover when there are none left.</summary>
     public Func<DeckCardSub, bool, CardMark> Mark { get; init; } = (entry, _) => new(entry.Number > 1 ? entry.Number : 0, entry.Number < 1);
@@ -77,7 +77,7 @@ public sealed class CardLists(IScreen screen)
     /// <summary>Picks cards: all of them or, when one is refused, none.</summary>
     public bool AddPickList(params IReadOnlyList<MgCard> cards)
     {
-        if (!CanMove || !Allow(cards.All(ValidAddPick), Config.SE.ADD)) return false;
+        if (!CanMove || !Allow(cards.Select(ValidAddPick).FirstOrDefault(refusal => refusal is not null), Config.SE.ADD)) return false;
         Take(cards);
         OnAddPick?.Invoke(cards);
         ApplySort();
@@ -88,7 +88,7 @@ public sealed class CardLists(IScreen screen)
     public bool SubPickList(MgCard card)
     {
         var entry = Pick.CheckDeckCard(card.card_number);
-        if (!CanMove || !Allow(entry is not null && ValidSubPick(card), Config.SE.REMOVE)) return false;
+        if (!CanMove || !Allow(entry is null ? "まだ入れていないカードです" : ValidSubPick(card), Config.SE.REMOVE)) return false;
         Pick.Remove(entry!);
         Find(card)?.Add(1);
         ApplySort();
@@ -162,9 +162,10 @@ public sealed class CardLists(IScreen screen)
         }
     }
 
-    private bool Allow(bool allowed, string sound)
+    private bool Allow(string? refusal, string sound)
     {
-        screen.Sound.PlaySE(allowed ? sound : Config.SE.BEEP);
-        return allowed;
+        if (refusal is null) screen.Sound.PlaySE(sound);
+        else _ = screen.Refuse(refusal);
+        return refusal is null;
     }
 }

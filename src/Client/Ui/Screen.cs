@@ -15,6 +15,13 @@ public interface IScreen
     /// <summary>Ends when the player has read it.</summary>
     Task Tell(string message);
 
+    /// <summary>Tells why something can't be done.</summary>
+    Task Refuse(string reason)
+    {
+        Sound.PlaySE(Config.SE.BEEP);
+        return Tell(reason);
+    }
+
     void ChangeScene(string name, bool showLoading = false);
 
     /// <summary>Takes all input away until it is disposed of.</summary>

@@ -32,13 +32,14 @@ public static class DeckRules
             : null;
     }
 
-    /// <summary>The first rule that keeps a deck from being saved; null when it may be.</summary>
+    /// <summary>Tells the player why a deck can't be saved; null when it may be.</summary>
     /// <param name="general">The card number of the deck's leader.</param>
     public static string? Broken(IReadOnlyCollection<MgCard> cards, string color, string general) =>
-        cards.Count != Config.DECK_LIMIT ? "a deck has thirty cards"
-        : cards.All(card => card.card_number != general) ? "a deck holds its commander"
-        : cards.Any(card => card.mg_card_color_id != color && card.mg_card_color_id != Config.COLOR_WHITE) ? "a deck has one colour, and white"
-        : RarityLimits.Any(rule => cards.Count(card => card.mg_card_rarity_id == rule.Key) > rule.Value) ? "too many rare cards"
+        cards.Count != Config.DECK_LIMIT ? $"デッキは{Config.DECK_LIMIT}枚で組みます\n今は{cards.Count}枚です"
+        : cards.All(card => card.card_number != general) ? "デッキに大将がいません"
+        : cards.Any(card => card.mg_card_color_id != color && card.mg_card_color_id != Config.COLOR_WHITE) ? "デッキに入れられるのは\n旗色と白のカードだけです"
+        : cards.GroupBy(card => card.mg_card_rarity_id).FirstOrDefault(same => same.Count() > RarityLimit(same.Key)) is { } many
+            ? $"{many.First().mg_card_rarity.name}のカードは{RarityLimit(many.Key)}枚までです\n今は{many.Count()}枚入っています"
         : null;
 
     /// <summary>The most copies of each card number that any one of the decks holds.</summary>

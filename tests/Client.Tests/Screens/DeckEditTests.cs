@@ -106,24 +106,55 @@ public sealed class DeckEditTests : IDisposable
     });
 
     [Theory]
-    [InlineData("GR-02", 1, 5)]
-    [InlineData("GR-03", 1, 6)]
-    [InlineData("GR-04", 0, 6)]
-    [InlineData("GR-01", 1, 6, false)]
-    [InlineData("GR-01-2", 0, 6, false)]
-    [InlineData("SR-01", 0, 6, false)]
-    public void Another_general_takes_the_lead(string number, int copies, int size, bool isTaken = true) => Play(async () =>
+    [InlineData("GR-02", 5, 1)]
+    [InlineData("GR-03", 6, 1)]
+    [InlineData("GR-04", 6, 0)] // from outside, he takes the old one's place
+    [InlineData("GR-01", 6, 1, false)]
+    [InlineData("GR-01-2", 6, 1, false)]
+    [InlineData("SR-01", 6, 1, false)]
+    public void Another_general_takes_the_lead(string number, int size, int oldLeaders, bool isTaken = true) => Play(async () =>
     {
         await Open("GR-01", "GR-01", "GR-02", "GR-02", "GR-03", "GR-05", "GR-06");
         _model.OnTapTaisyo();
         Assert.False(_model.Lists.AddPickList(Find("GR-07")));
         _model.Lists.Choose!(Find(number));
         Assert.Equal(isTaken ? (ACTIVE, number) : (CHANGE_TAISYO, "GR-01"), (_model.State, _model.General!.card_number));
-        Assert.Equal((copies, size), (Copies(number), _model.Deck.Count));
+        Assert.Equal((1, size, oldLeaders), (Copies(_model.General.card_number), _model.Deck.Count, Copies("GR-01")));
         AssertNoCardIsLostOrWon();
-        if (!isTaken) return;
-        Assert.Equal(1, Copies("GR-01"));
-        Assert.True(_model.Lists.AddPickList(Find("GR-01")));
+        Assert.Equal(isTaken ? 0 : 1, _screen.Told.Count);
+        if (isTaken) Assert.True(_model.Lists.AddPickList(Find("GR-01")));
+    });
+
+    [Theory]
+    [InlineData(true, false, true)]
+    [InlineData(false, false, false)]
+    [InlineData(false, true, true)]
+    public void The_choice_of_a_colour_can_be_left(bool isNew, bool isChosen, bool isGone) => Play(async () =>
+    {
+        if (isNew) _screen.Session.Handover.CreateDeck = true;
+        await Open("GR-01", "GR-01", "GR-02");
+        await _model.OnTapColor();
+        if (isChosen)
+        {
+            await _model.OnTapColorSubmit(Red);
+            _model.OnTapLeaderCancel();
+        }
+        _model.OnTapColorCancel();
+        Assert.Equal(isGone ? [SceneName.DECK_LIST] : [], _screen.Went);
+        if (!isGone) Assert.Equal((ACTIVE, 2), (_model.State, _model.Deck.Count));
+        Assert.Empty(_screen.Asked);
+    });
+
+    [Theory]
+    [InlineData("GR-02", "GR-02", false)]
+    [InlineData("GR-02", "GR-03", true)]
+    public void Only_a_changed_deck_is_asked_about_before_it_is_left(string taken, string put, bool isAsked) => Play(async () =>
+    {
+        await Open("GR-01", "GR-01", "GR-02");
+        _model.Lists.SubPickList(Find(taken));
+        _model.Lists.AddPickList(Find(put));
+        await _model.OnTapCancel();
+        Assert.Equal((isAsked ? 1 : 0, 1), (_screen.Asked.Count, _screen.Went.Count));
     });
 
     [Theory]
@@ -171,7 +202,7 @@ public sealed class DeckEditTests : IDisposable
         var pad = new Pad(_screen);
         await pad.Model.Load();
         pad.Desk.Start();
-        Assert.Equal((SELECT_COLOR, false), (pad.Model.State, pad.Model.CanKeepColor));
+        Assert.Equal(SELECT_COLOR, pad.Model.State);
         await pad.Model.OnTapColorSubmit(Red);
         Assert.Equal(["デッキの総大将を選択してください。"], _screen.Told);
         await pad.Press("Left R B");
@@ -208,7 +239,7 @@ public sealed class DeckEditTests : IDisposable
         pad.Model.Lists.Choose!(Find(number));
         Assert.Equal(isTaken ? (number, ACTIVE) : ("GR-01", CHANGE_TAISYO), (pad.Model.General!.card_number, pad.Model.State));
         Assert.Equal(4, pad.Model.Deck.Count);
-        if (!isTaken) await pad.Press("B Left");
+        if (!isTaken) await pad.Press("B");
         Assert.StartsWith("大将:デッキ", pad.At);
         Assert.Equal(ACTIVE, pad.Model.State);
     });
@@ -221,7 +252,7 @@ public sealed class DeckEditTests : IDisposable
         await pad.Model.Load();
         pad.Desk.Start();
         await pad.Press("Down Down A");
-        Assert.Equal((SELECT_COLOR, true), (pad.Model.State, pad.Model.CanKeepColor));
+        Assert.Equal(SELECT_COLOR, pad.Model.State);
         pad.Model.OnTapColorCancel();
         Assert.Equal((ACTIVE, "旗色:デッキ:GR-01", 2), (pad.Model.State, pad.At, pad.Model.Deck.Count));
         // The leader stays, whatever lies open.

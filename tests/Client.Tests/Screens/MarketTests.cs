@@ -141,7 +141,7 @@ public sealed class MarketTests : IDisposable
         model.Basket.Lists.AddPickList(Card(1));
         await model.SellSurplus();
         Assert.Equal(["売却するカードが選択されていません", report], _screen.Told);
-        Assert.Equal(["選択したカード売却を売却します。\nよろしいですか？", "余剰カードを一括で売却します。\nよろしいですか？"], _screen.Asked);
+        Assert.Equal(["選択したカードを売却します。\nよろしいですか？", .. sold > 0 ? ["余剰カードを一括で売却します。\n4枚・65小判\nよろしいですか？"] : Array.Empty<string>()], _screen.Asked);
         var form = _screen.Server.Requests.LastOrDefault(request => request.Path == "app/ug_card/sell/")?.Form ?? "";
         Assert.Equal(sold, form.Split("copy").Length - 1);
     });

@@ -1,19 +1,19 @@
 namespace Screens.Decks;
 
 /// <summary>The choice of a deck's colour: five standards, and behind them the warlord who holds the chosen one.</summary>
-internal sealed class ColorPanel : Node
+internal sealed class ColorPanel : Node, IKeyTaker
 {
-    private readonly Func<string?, Task> _submit;
+    private readonly DeckEditModel _model;
     private readonly StartColor _standards = new();
     private readonly WarlordPicture _warlord = new(720, 1044, new(0.5f));
     private readonly Node _plate = new();
     private readonly Text _text = new("", 26, Palette.Ink) { Wrap = 612 };
-    private readonly Sprite _slip = new("slip", 672, 132);
+    private readonly Sprite _slip = new("slip", 672, 172);
     private readonly CustomButton _button;
 
-    public ColorPanel(Func<string?, Task> submit)
+    public ColorPanel(DeckEditModel model)
     {
-        _submit = submit;
+        _model = model;
         Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
         (Modal, Visible) = (true, false);
         Add(new Sprite("evening"));
@@ -26,8 +26,14 @@ internal sealed class ColorPanel : Node
         _standards.Chosen += Show;
         Add(_slip).At(24, 980);
         _slip.Add(_text).At(30, 14);
-        _button = Add(new CustomButton("この色で組む", Submit, "button_red", 443, 112)).At(139, 1148);
+        _button = Add(new Sill(model.OnTapColorCancel)).At(0, 1168).Second("この色で組む", () => model.OnTapColorSubmit(Chosen?.Color));
         Add(new Curtain("旗色", "この色と白の札で\nデッキを組む"));
+    }
+
+    public bool TakeKey(Key key)
+    {
+        if (key.IsCancel) _model.OnTapColorCancel();
+        return key.IsCancel;
     }
 
     /// <summary>Lets the player choose anew; he may change his mind until he has pressed the button.</summary>
@@ -46,8 +52,6 @@ internal sealed class ColorPanel : Node
     }
 
     private Clan? Chosen => _standards.CurrentSelect == 0 ? null : Clan.All[_standards.CurrentSelect - 1];
-
-    private Task Submit() => _submit(Chosen?.Color);
 
     private void Show()
     {

@@ -26,7 +26,7 @@ public sealed class DeckEditDesk
             IsRound = true,
         };
         _first = new(card => lists.AddPickList(card), model.OnTapLeaderCancel) { WordA = "大将にする", WordB = "旗色へ戻る", IsFree = false, Edge = EdgeRule.Sound };
-        _change = new(card => lists.Choose!(card), () => screen.Sound.PlaySE(Config.SE.BEEP)) { WordA = "大将にする", IsFree = false, Left = model.EndChange };
+        _change = new(card => lists.Choose!(card), model.OnTapTaisyoCancel) { WordA = "大将にする", WordB = "戻る", IsFree = false, Left = model.EndChange };
         lists.Changed += Follow;
     }
 

@@ -11,6 +11,7 @@ public sealed class DeckEditModel
     private readonly DeckEditRules _rules;
     private string? _deckId;
     private MgCard? _general;
+    private (string?, string) _saved = (null, "");
 
     public DeckEditModel(IScreen screen, DeckEditRules? rules = null)
     {
@@ -36,8 +37,8 @@ public sealed class DeckEditModel
     public IReadOnlyList<MgCard> Deck => [.. Lists.Pick.Cards];
     public bool CanSave => State == Status.ACTIVE && Deck.Count == Config.DECK_LIMIT;
 
-    /// <summary>The player may leave the choice of a colour as it was.</summary>
-    public bool CanKeepColor => _rules.ChangeColor is not null && !_screen.Session.Handover.CreateDeck;
+    /// <summary>What would be saved, in any order.</summary>
+    private (string?, string) Content => (General?.card_number, string.Join(' ', Deck.Select(card => card.card_number).Order()));
 
     private Service.Services Services => _screen.Session.Services;
 
@@ -50,6 +51,7 @@ public sealed class DeckEditModel
         var deck = await Services.UgDeck.GetEditDeck();
         (_deckId, DeckName, ColorId, General) = (deck.id, deck.name, deck.mg_card_color_id, Services.MgCard.GetMgCard(deck.mg_card_id_general));
         Lists.SetPickList(Services.UgDeck.DeckCardParse(deck));
+        _saved = Content;
         Offer(_ => true, Status.ACTIVE);
     }
 
@@ -61,11 +63,13 @@ public sealed class DeckEditModel
         if (_rules.ChangeColor is null || await _screen.Ask(_rules.ChangeColor)) Enter(Status.SELECT_COLOR);
     }
 
+    /// <summary>Leaves the deck as it was, or a deck that hasn't been begun.</summary>
     public void OnTapColorCancel()
     {
-        if (State != Status.SELECT_COLOR || !CanKeepColor) return;
+        if (State != Status.SELECT_COLOR) return;
         _screen.Sound.PlaySE(Config.SE.CANCEL);
-        Offer(_ => true, Status.ACTIVE);
+        if (General is null) _screen.ChangeScene(SceneName.DECK_LIST);
+        else Offer(_ => true, Status.ACTIVE);
     }
 
     /// <summary>Back from the first leader to the colour.</summary>
@@ -114,10 +118,14 @@ public sealed class DeckEditModel
     public async Task OnTapSubmit()
     {
         if (State != Status.ACTIVE) return;
-        var isValid = General is not null && CanSave && (!_rules.IsChecked || DeckRules.Broken(Deck, ColorId, General.card_number) is null);
-        _screen.Sound.PlaySE(isValid ? Config.SE.OK : Config.SE.BEEP);
-        if (!isValid || !await _screen.Ask(_rules.Save)) return;
-        if (await _screen.Online(() => Services.UgDeck.UpsertDeck(_deckId, DeckName, _screen.Session.Handover.EditDeckNumber, ColorId, General!.card_number, Deck)))
+        if (DeckRules.Broken(Deck, ColorId, General!.card_number) is { } rule)
+        {
+            await _screen.Refuse(rule);
+            return;
+        }
+        _screen.Sound.PlaySE(Config.SE.OK);
+        if (!await _screen.Ask(_rules.Save)) return;
+        if (await _screen.Online(() => Services.UgDeck.UpsertDeck(_deckId, DeckName, _screen.Session.Handover.EditDeckNumber, ColorId, General.card_number, Deck)))
             _screen.ChangeScene(SceneName.DECK_LIST);
     }
 
@@ -125,22 +133,18 @@ public sealed class DeckEditModel
     {
         if (State is not (Status.ACTIVE or Status.SELECT_TAISYO)) return;
         _screen.Sound.PlaySE(Config.SE.OK);
-        if (await _screen.Ask(_rules.Leave)) _screen.ChangeScene(SceneName.DECK_LIST);
+        if (Content == _saved || await _screen.Ask(_rules.Leave)) _screen.ChangeScene(SceneName.DECK_LIST);
     }
 
     private static bool CanLead(MgCard card) => card is { type: Config.CardType.BUSYO, card_level: 1 };
 
     private bool IsGeneralKind(MgCard card) => card.CardNumber == General?.CardNumber;
 
-    private bool ValidAddPick(MgCard card)
-    {
-        var free = Lists.GetPoolList(card).CheckDeckCard(card.card_number)?.Number ?? 0;
-        if (DeckRules.ValidAddDeck(card, free, Deck, General) is not { } refusal) return true;
-        if (_rules.IsExplained) _ = _screen.Tell(refusal);
-        return false;
-    }
+    private string? ValidAddPick(MgCard card) =>
+        DeckRules.ValidAddDeck(card, Lists.GetPoolList(card).CheckDeckCard(card.card_number)?.Number ?? 0, Deck, General);
 
-    private bool ValidSubPick(MgCard card) => _rules.IsAnyLeader ? !IsGeneralKind(card) : card != General;
+    private string? ValidSubPick(MgCard card) =>
+        (_rules.IsAnyLeader ? IsGeneralKind(card) : card == General) ? "大将は外せません\n先にほかの武将を大将にしてください" : null;
 
     /// <summary>The first card of a new deck leads it.</summary>
     private void AddPick(IReadOnlyList<MgCard> cards)
@@ -151,22 +155,30 @@ public sealed class DeckEditModel
         Offer(_ => true, Status.ACTIVE);
     }
 
-    /// <summary>The old leader stays as a card like any other; the new one's kind becomes his alone.</summary>
+    /// <summary>
+    /// Who comes from outside takes the old leader's place. Otherwise that one stays as a card like any other.
+    /// The new leader's kind becomes his alone.
+    /// </summary>
     private void ChangeTaisyo(MgCard card)
     {
-        if (!MayLead(card))
+        if (ValidTaisyo(card) is { } refusal)
         {
-            _screen.Sound.PlaySE(Config.SE.BEEP);
+            _ = _screen.Refuse(refusal);
             return;
         }
         _screen.Sound.PlaySE(Config.SE.ADD);
+        var others = Deck.ToList();
+        if (!others.Contains(card)) others.Remove(General!);
         General = card;
-        var others = Deck.Where(other => !IsGeneralKind(other));
-        Lists.SetPickList(Deck.Contains(card) ? others.Prepend(card) : others);
+        Lists.SetPickList(others.Where(other => !IsGeneralKind(other)).Prepend(card));
         EndChange();
     }
 
-    private bool MayLead(MgCard card) => CanLead(card) && (_rules.IsAnyLeader ? !IsGeneralKind(card) : Deck.Count(other => other.CardNumber == card.CardNumber) == 1);
+    /// <summary>Why a card can't take the lead; null when it can.</summary>
+    private string? ValidTaisyo(MgCard card) =>
+        !CanLead(card) ? "大将にできるのは\nレベル1の武将だけです"
+        : _rules.IsAnyLeader ? IsGeneralKind(card) ? "この武将が今の大将です" : null
+        : Deck.Count(other => other.CardNumber == card.CardNumber) != 1 ? "デッキに1枚だけある武将を\n大将にできます" : null;
 
     /// <summary>The deck has its leader, the old one or another.</summary>
     public void EndChange()
@@ -191,10 +203,10 @@ public sealed class DeckEditModel
     private CardMark Mark(DeckCardSub entry, bool inDeck)
     {
         var isKind = IsGeneralKind(entry.Card);
-        var isRefused = _rules.IsExplained ? isKind || entry.Number < 1 : DeckRules.ValidAddDeck(entry.Card, entry.Number, Deck, General) is not null;
+        var isRefused = _rules.CoversRefused ? DeckRules.ValidAddDeck(entry.Card, entry.Number, Deck, General) is not null : isKind || entry.Number < 1;
         return new(
             Count: entry.Number > 1 && (inDeck || !isKind) ? entry.Number : 0,
-            IsCovered: State == Status.CHANGE_TAISYO ? !MayLead(entry.Card) : !inDeck && isRefused,
+            IsCovered: State == Status.CHANGE_TAISYO ? ValidTaisyo(entry.Card) is not null : !inDeck && isRefused,
             IsTaisyo: inDeck && entry.Card == General);
     }
 }

@@ -65,7 +65,7 @@ public sealed class DeckEditPad : WideScreen, ISpotlight
     private async Task ChooseColor()
     {
         _isChoosing = true;
-        var clan = await new ClanChoice(_model.CanKeepColor, _model.ColorId).Show(this);
+        var clan = await new ClanChoice(canReject: true, _model.ColorId).Show(this);
         if (clan is null) _model.OnTapColorCancel();
         else await _model.OnTapColorSubmit(clan.Color);
         _isChoosing = false;

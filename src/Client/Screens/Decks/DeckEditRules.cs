@@ -3,16 +3,13 @@ namespace Screens.Decks;
 /// <summary>In what editing a deck by touch and with keys differ.</summary>
 public sealed record DeckEditRules
 {
-    /// <summary>A refused card is explained, not only refused.</summary>
-    public bool IsExplained { get; init; } = true;
-
-    /// <summary>A deck is looked at once more before it is saved, as a whole.</summary>
-    public bool IsChecked { get; init; } = true;
+    /// <summary>Every card that the deck can't take is covered. Otherwise only the leader's kind and what the player has no more of.</summary>
+    public bool CoversRefused { get; init; }
 
     /// <summary>Another leader may come from outside the deck and drives others of his kind out. Otherwise he must be in it, the only one of his kind.</summary>
     public bool IsAnyLeader { get; init; } = true;
 
-    /// <summary>Asked before the colour is chosen anew; without a question there is no way back from that choice.</summary>
+    /// <summary>Asked before the colour is chosen anew, if anything.</summary>
     public string? ChangeColor { get; init; }
 
     public string Lead { get; init; } = "大将カードを選択してください";
@@ -22,7 +19,7 @@ public sealed record DeckEditRules
     public static readonly DeckEditRules Touch = new();
     public static readonly DeckEditRules Pad = new()
     {
-        IsExplained = false, IsChecked = false, IsAnyLeader = false,
+        CoversRefused = true, IsAnyLeader = false,
         ChangeColor = "デッキの状態を初期状態に戻します\n編集中の内容が失われますがよろしいですか？",
         Lead = "デッキの総大将を選択してください。",
         Save = "編集したデッキを保存し編集を終了します\nよろしいですか？",

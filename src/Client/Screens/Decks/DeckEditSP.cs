@@ -13,7 +13,7 @@ public sealed class DeckEditSP : Screen
     public DeckEditSP()
     {
         _model = new(this);
-        _colors = new(_model.OnTapColorSubmit);
+        _colors = new(_model);
         _prompt = new(_model.OnTapPromptCancel);
     }
 

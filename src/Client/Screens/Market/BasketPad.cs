@@ -15,8 +15,10 @@ public abstract class BasketPad : WideScreen, ISpotlight
     private CardDesk? _desk;
     private Basket? _basket;
 
-    /// <summary>What a question is about: the cards and the koban.</summary>
-    public IEnumerable<Node> Lit => [_purse, _tray, _receipt];
+    /// <summary>What a question is about: the koban, and mostly the cards.</summary>
+    public IEnumerable<Node> Lit => IsAboutBasket ? [_purse, _tray, _receipt] : [_purse];
+
+    protected virtual bool IsAboutBasket => true;
 
     public override bool TakeKey(Key key) => _table!.TakeKey(key);
 

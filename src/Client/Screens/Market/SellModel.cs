@@ -20,7 +20,7 @@ public sealed record SellRules
         IsAskedFirst = true,
         LeastCount = 2,
         Empty = "売却するカードが選択されていません",
-        Question = "選択したカード売却を売却します。\nよろしいですか？",
+        Question = "選択したカードを売却します。\nよろしいですか？",
         LeaveFull = "カード売却を終了しますか？",
     };
 }
@@ -37,7 +37,7 @@ public sealed class SellModel
         rules ??= SellRules.Touch;
         Basket = new(screen, new()
         {
-            CanAdd = card => Lists.GetPoolList(card).CheckDeckCard(card.card_number) is { } entry && entry.Number > _deckUseCount.GetValueOrDefault(card.card_number),
+            ValidAdd = ValidAdd,
             Count = entry => entry.Number < rules.LeastCount ? 0 : entry.Number,
             Price = rarity => rarity.card_sell_ms_purchase_item?.point ?? 0,
             Trade = cards => Services.UgCard.Sell(cards),
@@ -52,6 +52,9 @@ public sealed class SellModel
     }
 
     public Basket Basket { get; }
+
+    /// <summary>The player is asked about all surplus, not about what is in the basket.</summary>
+    public bool IsAboutSurplus { get; private set; }
 
     private CardLists Lists => Basket.Lists;
     private Service.Services Services => _screen.Session.Services;
@@ -71,14 +74,14 @@ public sealed class SellModel
         if (spare.Length > 0) Lists.AddPickList(spare);
     }
 
-    /// <summary>Sells all copies of all cards but two of each, whatever is in the basket, and tells how many of which rarity went.</summary>
+    /// <summary>Sells all copies of all cards but two of each, whatever is in the basket. The player is told before how many, and then how many of which rarity went.</summary>
     public async Task SellSurplus()
     {
         _screen.Sound.PlaySE(Config.SE.OK);
-        if (!await _screen.Ask("余剰カードを一括で売却します。\nよろしいですか？") || !await _screen.Online(Services.UgCard.All)) return;
+        if (!await _screen.Online(Services.UgCard.All)) return;
         MgCard[] surplus = [.. Services.UgCard.cardList.GroupBy(copy => copy.mg_card!).SelectMany(copies => Enumerable.Repeat(copies.Key, Math.Max(0, copies.Count() - Config.DECK_EQ_CARD_LIMIT)))];
         if (surplus.Length == 0) await _screen.Tell("売却できるカードがありません");
-        else if (await Basket.Trade(surplus))
+        else if (await AskAbout(surplus) && await Basket.Trade(surplus))
         {
             // The koban are seen to come before the report covers them.
             Basket.Lists.ApplySort();
@@ -87,6 +90,20 @@ public sealed class SellModel
             await _screen.Tell("カードを売却しました" + string.Concat(lines));
             Basket.Renew();
         }
+    }
+
+    private async Task<bool> AskAbout(MgCard[] surplus)
+    {
+        IsAboutSurplus = true;
+        var isMeant = await _screen.Ask($"余剰カードを一括で売却します。\n{Commons.ToCommaNumber(surplus.Length)}枚・{Commons.ToCommaNumber(surplus.Sum(Basket.PriceOf))}小判\nよろしいですか？");
+        IsAboutSurplus = false;
+        return isMeant;
+    }
+
+    private string? ValidAdd(MgCard card)
+    {
+        var (left, used) = (Lists.GetPoolList(card).CheckDeckCard(card.card_number)?.Number ?? 0, _deckUseCount.GetValueOrDefault(card.card_number));
+        return left > used ? null : used > 0 ? "デッキで使うカードは売れません" : "持っているカードは\nすべて選んであります";
     }
 
     private void Offer() => Lists.SetPoolList(Services.UgCard.GetAllCard());

@@ -10,6 +10,8 @@ public sealed class SellPad : BasketPad
 
     public SellPad() => _model = new(this, SellRules.Pad);
 
+    protected override bool IsAboutBasket => !_model.IsAboutSurplus;
+
     public override async Task Load()
     {
         await _model.Load();

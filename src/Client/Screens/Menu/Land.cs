@@ -77,11 +77,7 @@ public sealed class Land(IScreen screen, ILandView view, string exit = SceneName
         _ => (jinkei[next.rank], $"「{jinkei[next.rank]}」が使用可能"),
     };
 
-    private Task TellTop(string name)
-    {
-        screen.Sound.PlaySE(SE.BEEP);
-        return screen.Tell($"{name}は最高レベルまで行われています\nこれ以上{name}を行うことはできません");
-    }
+    private Task TellTop(string name) => screen.Refuse($"{name}は最高レベルまで行われています\nこれ以上{name}を行うことはできません");
 
     private async Task Offer(AbilityType type, LandOffer offer)
     {
