@@ -63,7 +63,9 @@ public sealed class GameServer : IAsyncDisposable
         _referee = new Referee(_database, master, _broker, _mailboxes, options.Time, log);
         _ = new MatchMaker(_database, master, _broker, _referee, options.Time);
         Guests = new Guests(_broker, options.Time);
-        _warehouse = new Warehouse(Path.Combine(folder, "resources"), $"{settings.HttpRoot}resources/android", (shelf, progress, stop) => options.Studio(shelf, master.Today, progress, stop), log);
+        _warehouse = new Warehouse(
+            Path.Combine(folder, "resources"), $"{settings.HttpRoot}resources/android",
+            (shelf, progress, stop) => options.Studio(shelf, master.Today, progress, stop), () => master.Today.Campaign, log);
 
         _web.Use(Guests.Notice);
         _web.Use(Forms.Read);

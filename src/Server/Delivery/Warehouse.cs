@@ -1,11 +1,12 @@
 using System.Globalization;
 using System.Text.Json;
+using Art.Delivery;
 using Kiban;
 using Model;
 
 namespace Server.Delivery;
 
-/// <summary>Hands out pictures and sounds, once the studio has made them.</summary>
+/// <summary>Hands out pictures and sounds, once the studio has made them, and the banner of the event that is on.</summary>
 internal sealed class Warehouse : IAsyncDisposable
 {
     /// <summary>The folder of the pictures that are shown but not installed.</summary>
@@ -18,13 +19,15 @@ internal sealed class Warehouse : IAsyncDisposable
     private readonly CancellationTokenSource _stop = new();
     private readonly Lock _turn = new();
     private readonly string _folder;
+    private readonly Func<MgCampaign?> _event;
     private readonly Func<Task<byte[]>> _make;
     private Task<byte[]>? _manifest;
     private float _share;
+    private (string Name, byte[] Picture) _banner = ("", []);
 
-    public Warehouse(string folder, string endpoint, Func<string, Action<float>, CancellationToken, Task> fill, ILogger log)
+    public Warehouse(string folder, string endpoint, Func<string, Action<float>, CancellationToken, Task> fill, Func<MgCampaign?> currentEvent, ILogger log)
     {
-        _folder = Directory.CreateDirectory(folder).FullName;
+        (_folder, _event) = (Directory.CreateDirectory(folder).FullName, currentEvent);
         _make = async () =>
         {
             try
@@ -50,7 +53,7 @@ internal sealed class Warehouse : IAsyncDisposable
     {
         routes.MapGet("resources/android/fileinfo.json", Manifest);
         routes.MapGet("resources/android/{file}", (string file) => Deliver(_folder, file));
-        routes.MapGet("tmp/{file}", (string file) => Deliver(Path.Combine(_folder, Banners), file));
+        routes.MapGet("tmp/{file}", (string file) => _event() is { } now && now.banner == file ? Results.Bytes(BannerOf(now)) : Deliver(Path.Combine(_folder, Banners), file));
     }
 
     public async ValueTask DisposeAsync()
@@ -58,6 +61,14 @@ internal sealed class Warehouse : IAsyncDisposable
         await _stop.CancelAsync();
         if (_manifest is { } running) await ((Task)running).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         _stop.Dispose();
+    }
+
+    /// <summary>Drawn when it is first asked for: events change while the server runs.</summary>
+    private byte[] BannerOf(MgCampaign now)
+    {
+        var (name, picture) = _banner;
+        if (name != now.banner) _banner = (_, picture) = (now.banner, EventBanner.Draw(now));
+        return picture;
     }
 
     private async Task<IResult> Manifest(CancellationToken gone)
