@@ -28,6 +28,7 @@ public sealed class GameServer : IAsyncDisposable
 {
     private const int LargestRequest = 1024 * 1024;
 
+    private readonly IDisposable _alone;
     private readonly WebApplication _web;
     private readonly Database _database;
     private readonly DailyCopy _copy;
@@ -41,7 +42,7 @@ public sealed class GameServer : IAsyncDisposable
         var (settings, folder) = (options.Settings, options.Folder);
         var master = new Almanac(options.Master, options.Time);
         _ = master.Today; // broken data are told at the start
-        Directory.CreateDirectory(folder);
+        _alone = Occupy(folder);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         builder.WebHost.ConfigureKestrel(web =>
@@ -54,6 +55,7 @@ public sealed class GameServer : IAsyncDisposable
 
         var file = Path.Combine(folder, "game.db");
         _database = new Database(file);
+        _database.Repair?.Tell(master, options.Time, log);
         _copy = new DailyCopy(file, options.Time, log);
         _broker = new MessageBroker(
             new(options.Address, settings.MqttPort), settings,
@@ -77,7 +79,7 @@ public sealed class GameServer : IAsyncDisposable
 
     public Guests Guests { get; }
 
-    /// <exception cref="IOException">Another server has the port already.</exception>
+    /// <exception cref="IOException">Another server is at work here, or has the port already.</exception>
     public static async Task<GameServer> Start(ServerOptions options)
     {
         var server = new GameServer(options);
@@ -85,7 +87,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             await server._broker.Start();
             await server._web.StartAsync(); // last: who finds this open finds all the rest
-            WholeFile.ClearUnfinished(options.Folder); // now that no other server can be at work there
+            WholeFile.ClearUnfinished(options.Folder);
             server._copy.Begin();
             _ = server._warehouse.Fill();
             return server;
@@ -106,5 +108,19 @@ public sealed class GameServer : IAsyncDisposable
         await _warehouse.DisposeAsync();
         await _copy.DisposeAsync();
         _database.Dispose();
+        _alone.Dispose();
+    }
+
+    private static IDisposable Occupy(string folder)
+    {
+        var path = Path.Combine(Directory.CreateDirectory(folder).FullName, "lock");
+        try
+        {
+            return WholeFile.Lock(path);
+        }
+        catch (IOException error)
+        {
+            throw new IOException("Another one is at work. If a game has started it, it ends by itself a minute after the last window is closed.", error);
+        }
     }
 }

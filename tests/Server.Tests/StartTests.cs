@@ -88,6 +88,16 @@ public sealed class StartTests : IDisposable
     });
 
     [Fact]
+    public void A_lesson_that_the_server_has_missed_is_told_before_its_reward_is_claimed() => _server.Loop.Run(async () =>
+    {
+        var game = await _server.Player();
+        await game.Services.SaveData.SetPhase(2);
+        while (game.Services.Http.isConnect) await _server.Loop.NextFrame();
+        _server.Sql("UPDATE player SET tutorial = 1");
+        await game.Services.UgMission.Complete((await game.Services.UgMission.All()).First(log => log.mg_mission_id == "60").id);
+    });
+
+    [Fact]
     public void The_server_stays_for_who_does_nothing_and_ends_a_while_after_the_last_has_left() => _server.Loop.Run(async () =>
     {
         var silence = TimeSpan.FromMinutes(1);
@@ -145,5 +155,31 @@ public sealed class StartTests : IDisposable
         Assert.True(next.Handover is { CreateUser: false, IsAccountUnknown: false });
         Assert.Equal(("小次郎", 800), (next.Services.SaveData.Account.name, next.Services.SaveData.Account.purchase_point)); // paid is paid
         Assert.True(File.Exists(Path.Combine(next.Files.GetDataPath(), "user_data.old")));
+    });
+
+    [Theory]
+    [InlineData(0, 8192)]
+    [InlineData(8192, int.MaxValue)] // it opens, and fails later
+    [InlineData(0, 0)] // emptied
+    public void A_damaged_database_gives_way_to_its_copy(int from, int to) => _server.Loop.Run(async () =>
+    {
+        var copy = _server.File + ".copy";
+        var player = await _server.Player();
+        Assert.False(File.Exists(copy)); // nobody was there yet
+        await _server.Pass(TimeSpan.FromMinutes(5));
+        Assert.True(File.Exists(copy));
+        await player.Services.MpInfo.All();
+
+        _server.Stop();
+        var bytes = File.ReadAllBytes(_server.File);
+        for (var i = from; i < Math.Min(to, bytes.Length); i++) bytes[i] = (byte)(i * 7);
+        File.WriteAllBytes(_server.File, to == 0 ? [] : bytes);
+        _server.Restart();
+
+        var next = await Start(player);
+        Assert.True(next.Handover is { IsBootError: false, IsAccountUnknown: false });
+        Assert.True(File.Exists(_server.File + ".bad"));
+        Assert.True(await next.Services.MpInfo.Unread());
+        Assert.Contains("控え", (await next.Services.MpInfo.All())[0].subject);
     });
 }

@@ -43,6 +43,8 @@ internal sealed class TestServer : IDisposable
 
     public Guests Guests => _server!.Guests;
 
+    public string File => Path.Combine(Options.Folder, "game.db");
+
     private ServerOptions Options { get; set; } = null!;
 
     /// <summary>Lets time pass; what it brings about on the server has happened afterwards.</summary>
@@ -76,7 +78,7 @@ internal sealed class TestServer : IDisposable
     /// <summary>Changes the server's file behind its back.</summary>
     public void Sql(string command)
     {
-        using var file = new SqliteConnection($"Data Source={Path.Combine(Options.Folder, "game.db")};Pooling=False");
+        using var file = new SqliteConnection($"Data Source={File};Pooling=False");
         file.Execute(command);
     }
 

@@ -1,9 +1,12 @@
+using Model;
+
 namespace Server.Master;
 
 /// <summary>The master data of the present day: a server that runs for long sees events come and go.</summary>
 public sealed class Almanac(Func<DateOnly, MasterData> read, TimeProvider time)
 {
     private readonly Lock _turn = new();
+    private readonly List<MpInfo> _news = [];
     private (DateOnly Day, MasterData Data)? _page;
 
     public MasterData Today
@@ -13,9 +16,22 @@ public sealed class Almanac(Func<DateOnly, MasterData> read, TimeProvider time)
             var today = DateOnly.FromDateTime(time.GetLocalNow().DateTime);
             lock (_turn)
             {
-                if (_page?.Day != today) _page = (today, read(today));
-                return _page.Value.Data;
+                if (_page?.Day == today) return _page.Value.Data;
+                var data = read(today);
+                data.Notices.InsertRange(0, _news);
+                _page = (today, data);
+                return data;
             }
+        }
+    }
+
+    /// <summary>Puts a notice of the server's own before the others, for as long as it runs.</summary>
+    public void Announce(MpInfo notice)
+    {
+        lock (_turn)
+        {
+            _news.Insert(0, notice);
+            _page = null;
         }
     }
 }

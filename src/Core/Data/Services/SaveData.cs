@@ -148,7 +148,8 @@ public sealed class SaveData(Session session)
         return SaveTutorial();
     }
 
-    private async Task TellLessons()
+    /// <summary>Tells the server how many lessons are open.</summary>
+    public async Task TellLessons()
     {
         try
         {
