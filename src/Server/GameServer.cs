@@ -26,7 +26,8 @@ public sealed record ServerOptions(Settings Settings, string Folder, Func<DateOn
 /// <summary>The whole server of the game: calls, messages, deliveries and pages around one database.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    private const int LargestRequest = 1024 * 1024;
+    private const int LargestRequest = 64 * 1024; // a long list of cards
+    private const int MostConnections = 500;
 
     private readonly IDisposable _alone;
     private readonly WebApplication _web;
@@ -49,6 +50,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             web.Listen(options.Address, new Uri(settings.HttpHost).Port);
             web.Limits.MaxRequestBodySize = LargestRequest;
+            web.Limits.MaxConcurrentConnections = MostConnections;
         });
         _web = builder.Build();
         var log = _web.Logger;

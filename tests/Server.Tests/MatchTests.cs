@@ -149,6 +149,30 @@ public sealed class MatchTests : IDisposable
         Assert.Equal("there is room again", await player.Peek("battle/x19/1/token"));
     });
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_sends_without_end_or_confirms_nothing_is_shown_out(bool sends) => _server.Loop.Run(async () =>
+    {
+        await using var sender = await Seeker.Join(_server, "武蔵");
+        await using var reader = await Seeker.Join(_server, "小次郎");
+        reader.Confirms = sends;
+        await reader.Listen("battle/x/1/token");
+        for (var i = 0; i < 2000 && sender.IsIn && reader.IsIn; i++)
+        {
+            if (!sends && i % 100 == 0) await _server.Pass(TimeSpan.FromSeconds(1));
+            try
+            {
+                await sender.Send("battle/x/1/token", "x");
+            }
+            catch (Exception) when (!sender.IsIn)
+            {
+                // It was the last one.
+            }
+        }
+        Assert.Equal((!sends, sends), (sender.IsIn, reader.IsIn));
+    });
+
     [Fact]
     public void Nobody_listens_in_or_speaks_for_the_server() => _server.Loop.Run(async () =>
     {
@@ -252,6 +276,8 @@ public sealed class MatchTests : IDisposable
 
         public bool IsIn => client.IsConnected;
 
+        public bool Confirms { get; set; } = true;
+
         public string Found => $"matching/{Id}";
 
         public string Verdict => $"battle/battle_result_return/{Id}";
@@ -325,6 +351,7 @@ public sealed class MatchTests : IDisposable
         {
             client.ApplicationMessageReceivedAsync += message =>
             {
+                message.AutoAcknowledge = Confirms;
                 var text = Encoding.UTF8.GetString(message.ApplicationMessage.Payload.ToArray());
                 if (text != "") Awaited(message.ApplicationMessage.Topic).TrySetResult(text);
                 return Task.CompletedTask;

@@ -13,9 +13,9 @@ namespace Server.Matching;
 
 /// <summary>
 /// Lets the players' connections in to the broker. Who announces more than a message may be long is shown out before room is made for it,
-/// and so is who doesn't take what was sent.
+/// and so is who sends without end or doesn't take what was sent.
 /// </summary>
-internal sealed class BrokerDoor(IPEndPoint address, int largestPacket) : IMqttServerAdapter
+internal sealed class BrokerDoor(IPEndPoint address, int largestPacket, TimeProvider time) : IMqttServerAdapter
 {
     private readonly TcpListener _listener = new(address);
 
@@ -62,20 +62,23 @@ internal sealed class BrokerDoor(IPEndPoint address, int largestPacket) : IMqttS
             socket.NoDelay = true;
             var wire = new MqttTcpChannel(new NetworkStream(socket, ownsSocket: true), socket.LocalEndPoint, socket.RemoteEndPoint, null);
             var formatter = new MqttPacketFormatterAdapter(new MqttBufferWriter(options.WriterBufferSize, options.WriterBufferSizeMax));
-            using var client = new MqttChannelAdapter(new MeasuredChannel(wire, largestPacket), formatter, log);
+            using var client = new MqttChannelAdapter(new MeasuredChannel(wire, largestPacket, time), formatter, log);
             if (ClientHandler is { } handler) await handler(client);
         }
     }
 }
 
-/// <summary>Looks at how long each packet says it is. All packets begin alike: one byte for the kind, then the length, seven bits in a byte.</summary>
-internal sealed class MeasuredChannel(IMqttChannel wire, int largestPacket) : IMqttChannel
+/// <summary>Looks at how many packets come, and how long each says it is. All packets begin alike: one byte for the kind, then the length, seven bits in a byte.</summary>
+internal sealed class MeasuredChannel(IMqttChannel wire, int largestPacket, TimeProvider time) : IMqttChannel
 {
+    private const int MostInASecond = 500; // a battle has less than a tenth of it
+
     private static readonly TimeSpan TimeToTake = TimeSpan.FromSeconds(30);
 
     private int _bodyLeft;
     private int _length;
     private int _shift = -1; // the kind comes next
+    private (long Start, int Packets) _second;
 
     public X509Certificate2? ClientCertificate => wire.ClientCertificate;
 
@@ -112,7 +115,11 @@ internal sealed class MeasuredChannel(IMqttChannel wire, int largestPacket) : IM
                 bytes = bytes[part..];
                 continue;
             }
-            if (_shift < 0) (_length, _shift) = (0, 0);
+            if (_shift < 0)
+            {
+                (_length, _shift) = (0, 0);
+                Count();
+            }
             else
             {
                 _length |= (bytes[0] & 127) << _shift;
@@ -122,5 +129,11 @@ internal sealed class MeasuredChannel(IMqttChannel wire, int largestPacket) : IM
             }
             bytes = bytes[1..];
         }
+    }
+
+    private void Count()
+    {
+        if (_second.Packets == 0 || time.GetElapsedTime(_second.Start).TotalSeconds >= 1) _second = (time.GetTimestamp(), 0);
+        if (++_second.Packets > MostInASecond) throw new IOException("These are too many packets.");
     }
 }

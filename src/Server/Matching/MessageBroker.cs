@@ -6,6 +6,7 @@ using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
 using Kiban;
 using MQTTnet;
+using MQTTnet.Packets;
 using MQTTnet.Protocol;
 using MQTTnet.Server;
 
@@ -22,6 +23,7 @@ public sealed class MessageBroker : IAsyncDisposable
 {
     private const int LongestEnvelope = 1024;
     private const int MostOnTheWay = 200; // to one reader
+    private const int MostUnconfirmed = 500; // by one reader
     private const int LongestSilence = 120; // seconds without a sign of life
 
     private readonly MqttServer _server;
@@ -40,7 +42,7 @@ public sealed class MessageBroker : IAsyncDisposable
             .WithMaxPendingMessagesPerClient(MostOnTheWay)
             .WithDefaultCommunicationTimeout(TimeSpan.FromSeconds(15)) // for who connects and then says nothing
             .Build();
-        _server = new MqttServerFactory().CreateMqttServer(options, [new BrokerDoor(address, TopicRules.LargestMessage + LongestEnvelope)]);
+        _server = new MqttServerFactory().CreateMqttServer(options, [new BrokerDoor(address, TopicRules.LargestMessage + LongestEnvelope, time)]);
         _server.ValidatingConnectionAsync += client =>
         {
             var player = playerOf(client.Password ?? "");
@@ -59,6 +61,17 @@ public sealed class MessageBroker : IAsyncDisposable
             return Task.CompletedTask;
         };
         _server.InterceptingPublishAsync += Receive;
+        _server.InterceptingOutboundPacketAsync += packet =>
+        {
+            if (packet.Packet is MqttPublishPacket { QualityOfServiceLevel: not MqttQualityOfServiceLevel.AtMostOnce } && VisitorOf(packet.SessionItems).Count(1) == MostUnconfirmed)
+                _ = ShowOut(packet.ClientId);
+            return Task.CompletedTask;
+        };
+        _server.ClientAcknowledgedPublishPacketAsync += packet =>
+        {
+            if (packet.IsCompleted) VisitorOf(packet.SessionItems).Count(-1);
+            return Task.CompletedTask;
+        };
         _server.ClientConnectedAsync += client => Enter(VisitorOf(client.SessionItems));
         _server.ClientDisconnectedAsync += client => Leave(VisitorOf(client.SessionItems));
     }
@@ -134,10 +147,14 @@ public sealed class MessageBroker : IAsyncDisposable
             before = old;
             return visitor;
         });
-        if (before is null || before.ClientId == visitor.ClientId) return;
+        if (before is not null && before.ClientId != visitor.ClientId) await ShowOut(before.ClientId);
+    }
+
+    private async Task ShowOut(string client)
+    {
         try
         {
-            await _server.DisconnectClientAsync(before.ClientId, new MqttServerClientDisconnectOptions());
+            await _server.DisconnectClientAsync(client, new MqttServerClientDisconnectOptions());
         }
         catch (InvalidOperationException)
         {
