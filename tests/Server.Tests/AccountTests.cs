@@ -119,13 +119,15 @@ public sealed class AccountTests : IDisposable
     });
 
     [Theory]
-    [InlineData("app/up_root/init")]
-    [InlineData("auth/twitter/inherit/x")]
-    public void A_form_without_sense_is_its_sender_s_fault(string path) => _server.Loop.Run(async () =>
+    [InlineData("app/up_root/init", "multipart/form-data")]
+    [InlineData("auth/twitter/inherit/x", "multipart/form-data")]
+    [InlineData("auth/twitter/inherit/x", "application/x-www-form-urlencoded; charset=utf-7")]
+    [InlineData("auth/twitter/inherit/x", "text/plain")]
+    public void A_form_without_sense_is_its_sender_s_fault(string path, string type) => _server.Loop.Run(async () =>
     {
         using var client = new HttpClient();
         var form = new ByteArrayContent([1, 2, 3]);
-        form.Headers.TryAddWithoutValidation("Content-Type", "multipart/form-data");
+        form.Headers.TryAddWithoutValidation("Content-Type", type);
         Assert.Equal(HttpStatusCode.BadRequest, (await _server.Loop.Outside(() => client.PostAsync(_server.Settings.HttpRoot + path, form))).StatusCode);
     });
 

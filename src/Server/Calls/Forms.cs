@@ -8,8 +8,9 @@ internal static class Forms
         try
         {
             if (http.Request.HasFormContentType) await http.Request.ReadFormAsync();
+            else if (HttpMethods.IsPost(http.Request.Method)) throw new InvalidDataException("It is no form.");
         }
-        catch (InvalidDataException)
+        catch (Exception error) when (error is InvalidDataException or NotSupportedException)
         {
             http.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;
