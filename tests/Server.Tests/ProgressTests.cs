@@ -124,9 +124,14 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal([1, 1], campaign.ugCampaignProgress!.Select(stage => stage.win_count));
         Assert.Equal(UgMissionLog.Achieved, (await player.Services.UgMission.All()).First(log => log.mg_mission_id == "63").status);
 
-        async Task Fight(string stage, int deck)
+        var koku = (await player.Services.SaveData.UpdateUser()).ug_root.ug_battle_invasion.class_point;
+        await Fight(TinyMaster.FirstStage, 2, campaign: "799"); // it has ended during the battle
+        Assert.Equal(koku + 100, (await player.Services.SaveData.UpdateUser()).ug_root.ug_battle_invasion.class_point);
+        Assert.Equal(20, (await campaign.Get(TinyMaster.Campaign)).point);
+
+        async Task Fight(string stage, int deck, string campaign = TinyMaster.Campaign)
         {
-            player.Handover.Battle = new(new(), new(DeckNumber: deck)) { CampaignId = TinyMaster.Campaign, CampaignProgressId = stage };
+            player.Handover.Battle = new(new(), new(DeckNumber: deck)) { CampaignId = campaign, CampaignProgressId = stage };
             await player.Services.Matching.CampaignBattleResult(player.Services.SaveData.Account.ug_root_id, TinyMaster.Invader, Config.BattleResult.WIN);
         }
     });

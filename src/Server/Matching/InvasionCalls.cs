@@ -35,16 +35,15 @@ internal static class InvasionCalls
     public static object CampaignResult(Ask ask)
     {
         var (enemy, number, stage) = (ask.Id("ug_player_id"), ask.Number("enemy_deck_number", 1, DeckRules.Slots), ask.Text("mg_campaign_progress_id"));
-        var campaign = ask.Master.Campaign;
-        if (campaign?.id != ask.Text("mg_campaign_id")) return ask.Player.Invasion(); // it ended during the battle
-        var isFair = campaign.match_type == CampaignBook.Invasion
-            ? ask.Player.Opponents.Split(',').Contains(Mark(enemy.Text(), number))
+        // An event may end during the battle, which counts like any other then.
+        var campaign = ask.Master.Campaign is { } now && now.id == ask.Text("mg_campaign_id") ? now : null;
+        var wasOffered = ask.Player.Opponents.Split(',').Contains(Mark(enemy.Text(), number));
+        var isFair = campaign is null ? wasOffered || ask.Master.ComputerDecks.Exists(deck => deck.ug_root_id == enemy && deck.number == number)
+            : campaign.match_type == CampaignBook.Invasion ? wasOffered
             : CampaignBook.IsOpen(ask.Db, ask.Master, ask.Player, stage, enemy);
-        if (isFair)
-        {
-            CampaignBook.Count(ask.Db, ask.Player, campaign, stage, ask.Choice<BattleResult>("result"), ask.Now);
-            Book(ask, DeckCalls.Find(ask, enemy, number));
-        }
+        if (!isFair) return ask.Player.Invasion();
+        if (campaign is not null) CampaignBook.Count(ask.Db, ask.Player, campaign, stage, ask.Choice<BattleResult>("result"), ask.Now);
+        Book(ask, DeckCalls.Find(ask, enemy, number));
         return ask.Player.Invasion();
     }
 

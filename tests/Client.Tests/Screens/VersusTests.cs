@@ -145,6 +145,16 @@ public sealed class VersusTests : IDisposable
         Assert.Equal([SceneName.INVASION], _screen.Went);
     });
 
+    [Fact]
+    public void After_an_event_has_ended_its_last_battle_is_told_like_any_other() => _screen.Play(async () =>
+    {
+        (Handover.BattleResult, Handover.Battle) = (Config.BattleResult.WIN, new(new(), new()) { CampaignId = "gone" });
+        var model = new BattleResultModel(_screen);
+        Account("i2", 520, "o1", 0, 50);
+        await model.Load();
+        Assert.Equal((420, "石高", true), (model.Gains.Points!.Value.Change, model.Gains.PointName, model.Gains.IsPromotion));
+    });
+
     [Theory]
     [InlineData(1, "o1", 1, 1)] // one more victory
     [InlineData(0, "o1", 0, 2)] // the server didn't count it

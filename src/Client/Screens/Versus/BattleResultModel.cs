@@ -1,3 +1,4 @@
+using System.Net;
 using Model;
 using Screens.Friends;
 using Service;
@@ -47,7 +48,7 @@ public sealed class BattleResultModel(IScreen screen)
         var now = Services.SaveData.Account.ug_root;
         var gains = new BattleGains(new(koban, Services.SaveData.Point));
         Gains = Fought.IsOnline ? await Online(gains, old.ug_battle_online, now.ug_battle_online)
-            : Fought.IsCampaign ? await Campaign(gains, oldPoints)
+            : Fought.IsCampaign && await Campaign(gains, oldPoints) is { } inEvent ? inEvent
             : await Invasion(gains, old.ug_battle_invasion, now.ug_battle_invasion);
         if (IsWon && Fought is { IsOnline: false, IsCampaign: true, ScenarioId: not "" }) Story = (await Services.MgScenario.Get(Fought.ScenarioId)).GetScript();
         var deck = (await Services.UgDeck.GetUgDeck()).Find(deck => deck.number == Fought.Player.DeckNumber);
@@ -150,11 +151,19 @@ public sealed class BattleResultModel(IScreen screen)
         return gains with { OldClass = oldClass, NewClass = newClass, Points = new(old.class_point, now.class_point) };
     }
 
-    private async Task<BattleGains> Campaign(BattleGains gains, int oldPoints)
+    /// <summary>Nothing when the event ended during the battle: that counts like any other then.</summary>
+    private async Task<BattleGains?> Campaign(BattleGains gains, int oldPoints)
     {
         var name = Services.MgCampaign.mgCampaign?.point_name;
-        var now = await Services.UgCampaign.Get(Fought.CampaignId);
-        return gains with { Points = new(oldPoints, now.point), PointName = name is null or "" ? "ポイント" : name };
+        try
+        {
+            var now = await Services.UgCampaign.Get(Fought.CampaignId);
+            return gains with { Points = new(oldPoints, now.point), PointName = name is null or "" ? "ポイント" : name };
+        }
+        catch (WebFailure failure) when (failure.Status == HttpStatusCode.NotFound)
+        {
+            return null;
+        }
     }
 
     private async Task<(MgClass? Old, MgClass? New)> Classes(string old, string now) => (await Services.MgClass.Get(old), await Services.MgClass.Get(now));
