@@ -99,6 +99,28 @@ public sealed class ArchiveManagerTests : IDisposable
         });
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // the server has no better one
+    public void A_damaged_list_of_sounds_is_fetched_anew_and_stops_nobody(bool everywhere)
+    {
+        Play(Install);
+        foreach (var path in everywhere ? [Installed("SE.acb"), _web.At("SE.acb")] : new[] { Installed("SE.acb") })
+        {
+            var bytes = File.ReadAllBytes(path);
+            bytes[0] ^= 1;
+            File.WriteAllBytes(path, bytes);
+        }
+        Play(async session =>
+        {
+            await session.Archives.GetDownloadSize();
+            await session.Archives.InstallResources();
+            Assert.Equal(!everywhere, session.CueSheets.Find("SE", "se_002") != null);
+            Assert.Contains("SE.acb", _web.Asked);
+            Assert.Equal([3], await session.Archives.Load("Adventure/1.txt"));
+        });
+    }
+
     [Fact]
     public void What_is_changed_on_its_way_is_not_installed()
     {

@@ -154,18 +154,38 @@ public sealed class ArchiveManager(Session session) : IDisposable
             Tell();
             await session.Loop.Outside(() => Fetch(missing, manifest));
             foreach (var sheet in manifest.cuesheet)
-                session.CueSheets.Register(sheet.name, _files.PathOf(sheet.acb), sheet.awb == "" ? null : _files.PathOf(sheet.awb));
+            {
+                if (Register(sheet)) continue;
+                await FetchAgain(sheet.acb, manifest);
+                Register(sheet);
+            }
             _pass = Pass.Done;
         }
         catch (Exception error)
         {
             session.Log.Error("download", error);
             _pass = Pass.Failed;
+            if (error is WebFailure) session.Handover.IsBootError = true;
             throw;
         }
         finally
         {
             Tell();
+        }
+    }
+
+    /// <summary>False when its list is damaged. That is no reason to stop: without it the game lacks some sounds.</summary>
+    private bool Register(CueSheetInfo sheet)
+    {
+        try
+        {
+            session.CueSheets.Register(sheet.name, _files.PathOf(sheet.acb), sheet.awb == "" ? null : _files.PathOf(sheet.awb));
+            return true;
+        }
+        catch (InvalidDataException damage)
+        {
+            session.Log.Error(sheet.name, damage);
+            return false;
         }
     }
 
@@ -222,12 +242,17 @@ public sealed class ArchiveManager(Session session) : IDisposable
 
         async Task Run()
         {
-            session.Log.Write($"{name} is damaged and fetched anew");
             _inPlace.Remove(name);
-            _files.Forget(name);
             if (_open.GetValueOrDefault(name) is { IsCompletedSuccessfully: true }) await Close(name);
-            await session.Loop.Outside(() => Fetch([.. manifest.Files().Where(file => file.name == name)], manifest));
+            await FetchAgain(name, manifest);
         }
+    }
+
+    private Task FetchAgain(string name, AssetInfo manifest)
+    {
+        session.Log.Write($"{name} is damaged and fetched anew");
+        _files.Forget(name);
+        return session.Loop.Outside(() => Fetch([.. manifest.Files().Where(file => file.name == name)], manifest));
     }
 
     private async Task Close(string name)

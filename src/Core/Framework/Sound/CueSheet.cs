@@ -29,11 +29,11 @@ public sealed class CueSheet : IDisposable
     private readonly FileStream? _waves;
 
     /// <summary>Without a wave file all cues are silent.</summary>
+    /// <exception cref="InvalidDataException">The list is damaged.</exception>
     public CueSheet(string acbPath, string? awbPath)
     {
-        var cues = JsonSerializer.Deserialize<Cue[]>(File.ReadAllBytes(acbPath)) ?? [];
         _acbPath = acbPath;
-        _cues = cues.ToDictionary(cue => cue.Name);
+        _cues = Read(acbPath);
         _waves = awbPath is null ? null : File.OpenRead(awbPath);
     }
 
@@ -51,6 +51,18 @@ public sealed class CueSheet : IDisposable
     internal int ReadFile(long offset, Span<byte> buffer) => _waves is null ? 0 : RandomAccess.Read(_waves.SafeFileHandle, buffer, offset);
 
     public void Dispose() => _waves?.Dispose();
+
+    private static Dictionary<string, Cue> Read(string path)
+    {
+        try
+        {
+            return (JsonSerializer.Deserialize<Cue[]>(File.ReadAllBytes(path)) ?? []).ToDictionary(cue => cue.Name);
+        }
+        catch (Exception error) when (error is JsonException or ArgumentException)
+        {
+            throw new InvalidDataException($"{Path.GetFileName(path)} can't be read.", error);
+        }
+    }
 
     private sealed class Plain(CueSheet sheet, Cue cue) : ISamples
     {
