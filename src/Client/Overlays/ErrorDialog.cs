@@ -43,9 +43,11 @@ public sealed class ErrorDialog : Scene, IErrorDialog, IKeyTaker
         _closed.SetResult();
     }
 
-    /// <summary>With the network there, it is the server that fails; and in maintenance that is all there is to say.</summary>
+    /// <summary>With the network there, something else fails; and in maintenance that is all there is to say.</summary>
     private string Words(string message) =>
         Session.Handover.IsMaintenance ? ErrorText.MAINTENANCE
-        : message == ErrorText.NETWORK_CONNECT && Session.Network.IsConnect ? ErrorText.SERVER_CONNECT
-        : message;
+        : message != ErrorText.NETWORK_CONNECT || !Session.Network.IsConnect ? message
+        : Session.Handover.IsOutdated ? ErrorText.OLD_GAME
+        : Session.Files.HasNoRoom ? ErrorText.NO_ROOM
+        : ErrorText.SERVER_CONNECT;
 }

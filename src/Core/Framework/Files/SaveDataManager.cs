@@ -3,12 +3,18 @@ namespace Kiban;
 /// <summary>The player's small files, read and written one after the other in the order asked for.</summary>
 public sealed class SaveDataManager(MainLoop loop, string folder)
 {
+    /// <summary>Somewhat more than the largest file that is delivered.</summary>
+    private const long LeastRoom = 16 << 20;
+
     private Task _last = Task.CompletedTask;
 
     /// <summary>The name a player gets who types none.</summary>
     public const string NickName = "蒼雷丸";
 
     public string GetDataPath() => folder;
+
+    /// <summary>The disk is full, or as good as full: then the download, the account and a local server all fail.</summary>
+    public bool HasNoRoom => Directory.Exists(folder) && new DriveInfo(folder).AvailableFreeSpace < LeastRoom;
 
     /// <summary>The whole file; null when there is none.</summary>
     public Task<byte[]?> Load(string fileName) => InTurn(() =>
