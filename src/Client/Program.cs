@@ -1,6 +1,16 @@
 var home = UserFolder.Home;
+Settings settings;
+try
+{
+    settings = Settings.LoadOrCreate(home);
+}
+catch (InvalidDataException mistake)
+{
+    Console.Error.WriteLine(mistake.Message);
+    return 1;
+}
 using var profile = Profile.Take(home);
-using var session = new Session(new MainLoop(new RealClock()), Settings.LoadOrCreate(home), profile.Folder);
+using var session = new Session(new MainLoop(new RealClock()), settings, profile.Folder);
 
 // The server is asked while the window is still being made.
 session.Loop.Post(_ => new Boot(session).Run(), null);
@@ -14,3 +24,4 @@ app.Run(async () =>
     await app.Scenes.SceneAdd(SceneName.NOTIFICATION, false);
     if (args.Contains("--fps")) await app.Scenes.SceneAdd(SceneName.FRAME_RATE, false);
 });
+return 0;

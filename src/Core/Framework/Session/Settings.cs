@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -11,6 +12,8 @@ namespace Kiban;
 public sealed record Settings
 {
     public const string FileName = "settings.json";
+
+    private const int MostUsers = 999; // the first one has number 1000, the system's own 0
 
     // What a file leaves out keeps its default only in properties that are set, not given at creation.
 
@@ -40,7 +43,7 @@ public sealed record Settings
     public static Settings Load(string home)
     {
         var path = Path.Combine(home, FileName);
-        if (!File.Exists(path)) return new();
+        if (!File.Exists(path)) return OfThisUser();
         try
         {
             var settings = JsonSerializer.Deserialize(File.ReadAllBytes(path), SettingsJson.Default.Settings) ?? throw new JsonException("It is empty.");
@@ -69,6 +72,19 @@ public sealed record Settings
     /// <summary>Letters and digits that nobody can guess.</summary>
     public static string NewSecret(int length) =>
         RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789", length);
+
+    /// <summary>Each user of a machine has a server of his own, so they need different ports to play at the same time.</summary>
+    private static Settings OfThisUser()
+    {
+        var settings = new Settings();
+        var number = OperatingSystem.IsWindows() ? 0 : (int)(UserNumber() % MostUsers);
+        var host = new UriBuilder(settings.HttpHost);
+        host.Port += number;
+        return settings with { HttpHost = host.Uri.AbsoluteUri, MqttPort = settings.MqttPort + number };
+    }
+
+    [DllImport("libc", EntryPoint = "geteuid")]
+    private static extern uint UserNumber();
 
     private Settings Complete() => this with
     {
