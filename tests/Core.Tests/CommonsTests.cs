@@ -24,5 +24,7 @@ public class CommonsTests
     [InlineData("一二三四五六七八九十一二三", null)]
     [InlineData("\u202e武\u200b蔵\0", "武蔵")] // signs that turn the line around or aren't seen
     [InlineData(" \u3000\t", null)]
+    [InlineData("\ufe0f\u034f", null)] // they need a letter before them
+    [InlineData("か\u3099", "か\u3099")]
     public void A_name_has_up_to_twelve_characters_that_can_be_seen(string text, string? name) => Assert.Equal(name, GivenName.Of(text));
 }

@@ -15,11 +15,14 @@ public static class GivenName
     public static string? Of(string text)
     {
         var name = string.Concat(text.EnumerateRunes().Where(IsSeen)).Trim();
-        return LengthOf(name) is > 0 and <= Longest ? name : null;
+        return LengthOf(name) <= Longest && !name.EnumerateRunes().All(IsAccent) ? name : null;
     }
 
     /// <summary>Letters and signs that are drawn as nothing at all.</summary>
     private static readonly int[] Empty = [0x115f, 0x1160, 0x2800, 0x3164, 0xffa0];
+
+    /// <summary>Signs that only change the one before them.</summary>
+    private static bool IsAccent(Rune sign) => Rune.GetUnicodeCategory(sign) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
 
     private static bool IsSeen(Rune sign) => Rune.GetUnicodeCategory(sign) is not
         (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
