@@ -67,9 +67,10 @@ public sealed class MatchTests : IDisposable
     });
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_leaves_a_battle_has_not_won_while_the_other_fights_on(bool isNoticed) => _server.Loop.Run(async () =>
+    [InlineData(true, true, true)]
+    [InlineData(false, true, true)]
+    [InlineData(false, false, false)] // gone as well
+    public void Who_leaves_a_battle_has_not_won_while_the_other_fights_on(bool isNoticed, bool isAlive, bool isDraw) => _server.Loop.Run(async () =>
     {
         await using var a = await Seeker.Join(_server, "武蔵");
         await using var b = await Seeker.Join(_server, "小次郎");
@@ -81,8 +82,25 @@ public sealed class MatchTests : IDisposable
         await _server.Pass(TimeSpan.FromSeconds(5));
         Assert.Equal("nothing", await a.Peek(a.Verdict));
         if (isNoticed) await b.Report(token, lose: false);
-        else await _server.Pass(TimeSpan.FromSeconds(8));
-        Assert.Equal(isNoticed, (bool)(await a.Read(a.Verdict))["draw"]!);
+        else if (isAlive) await b.Send($"battle/battle_alive3/{b.Id}/{token}", "alive!");
+        await _server.Pass(TimeSpan.FromSeconds(8));
+        Assert.Equal(isDraw, (bool)(await a.Read(a.Verdict))["draw"]!);
+    });
+
+    [Fact]
+    public void Who_has_lost_can_t_call_the_match_off() => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        await using var friend = await Seeker.Join(_server, "弁慶");
+        var token = await Seeker.Meet(a, b);
+        foreach (var player in new[] { a, b }) await player.Send($"battle/battle_alive1/{player.Id}/{token}", "alive!");
+        await friend.Seek();
+        await b.Seek();
+        await b.Withdraw(); // without having read of the second match
+        await a.Report(token, lose: false);
+        await _server.Pass(TimeSpan.FromSeconds(20));
+        Assert.True((bool)(await a.Read(a.Verdict))["win"]!);
     });
 
     [Fact]

@@ -38,7 +38,8 @@ internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
 
     /// <summary>
     /// Nobody admits a loss without having lost. Any other claim waits for the other player's:
-    /// who is still in the battle, which the first one may have left, has longer to notice that. Nothing as long as it is open.
+    /// who is still in the battle, which the first one may have left, has longer to notice that. If he fights on even then,
+    /// nobody has won. Nothing as long as it is open.
     /// </summary>
     public Dictionary<long, BattleResult>? Decide(DateTimeOffset now)
     {
@@ -49,7 +50,11 @@ internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
             if (Claims.Count == Sides.Length) result = BattleResult.DRAW; // not both can have won
             else if (waited < TimeToReport) return null;
             else if (Fighters.Count < Sides.Length) return []; // there was no battle
-            else if (waited < TimeToNotice && Fighters.Any(other => other.Key != player && now - other.Value < Silence)) return null;
+            else if (Fighters.Any(other => other.Key != player && now - other.Value < Silence))
+            {
+                if (waited < TimeToNotice) return null;
+                result = BattleResult.DRAW;
+            }
         }
         return Sides.ToDictionary(side => side.PlayerId, side => side.PlayerId == player ? result : Other(result));
     }

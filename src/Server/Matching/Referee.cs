@@ -50,12 +50,13 @@ internal sealed class Referee : IDisposable
         foreach (var side in match.Sides) await _broker.Clear(TopicRules.VerdictOf(side.PlayerId));
     }
 
-    /// <summary>The player never came to the match: it counts for nobody.</summary>
+    /// <summary>The match to which the player never came counts for nobody. Where he has fought it is too late for that.</summary>
     public void CallOff(long player)
     {
         lock (_matches)
             foreach (var match in _matches.Values.Where(match => match.Has(player)))
-                lock (match) match.Results ??= [];
+                lock (match)
+                    if (!match.Fighters.ContainsKey(player)) match.Results ??= [];
     }
 
     public void Dispose() => _end.Cancel();
