@@ -12,7 +12,7 @@ internal sealed class Game : IDisposable
     {
         _session = new(new MainLoop(new JumpClock()), new Settings(), _home);
         Stage = new(_session, _fonts, new Pictures(Loop, ""), Sound);
-        Scenes = new(Stage, isPad: false, [.. typeof(App).Assembly.GetTypes(), typeof(First), typeof(Second), typeof(Broken), .. scenes]);
+        Scenes = new(Stage, isPad: false, [.. typeof(App).Assembly.GetTypes(), typeof(First), typeof(Second), typeof(Broken), typeof(Closed), .. scenes]);
     }
 
     public MainLoop Loop => _session.Loop;
@@ -89,4 +89,10 @@ internal sealed class Second : Scene;
 internal sealed class Broken : Scene
 {
     public override Task Load() => throw new InvalidDataException("The screen has nothing to show.");
+}
+
+[Scene("Closed")]
+internal sealed class Closed : Scene
+{
+    public override Task Load() => throw new SceneFailure("Nobody is in.", "Second");
 }

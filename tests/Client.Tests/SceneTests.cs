@@ -24,10 +24,12 @@ public sealed class SceneTests : IDisposable
         Assert.False(_game.Input.IsLocked);
     });
 
-    [Fact]
-    public void A_screen_that_cannot_open_gives_the_input_back_and_leads_to_the_title() => _game.Play(async () =>
+    [Theory]
+    [InlineData("Broken", SceneName.TITLE)]
+    [InlineData("Closed", "Second")]
+    public void A_screen_that_cannot_open_gives_the_input_back_and_leads_elsewhere(string screen, string next) => _game.Play(async () =>
     {
-        _game.Scenes.ChangeScene("Broken");
+        _game.Scenes.ChangeScene(screen);
         await _game.Settled();
         await _game.Loop.Delay(0.1);
         Assert.True(_game.Scenes.IsError);
@@ -35,7 +37,7 @@ public sealed class SceneTests : IDisposable
         await _game.Loop.Delay(1.1);
         await _game.Tap(10, 10);
         await _game.Settled();
-        Assert.Equal([SceneName.TITLE], _game.Shown);
+        Assert.Equal([next], _game.Shown);
     });
 
     [Fact]
@@ -61,7 +63,7 @@ public sealed class SceneTests : IDisposable
     public void An_error_is_shown_alone_and_long_enough_to_be_read() => _game.Play(async () =>
     {
         await _game.Open();
-        var first = _game.Scenes.ShowError("一つ目", moveTitle: false);
+        var first = _game.Scenes.ShowError("一つ目", next: "");
         await _game.Scenes.ShowError("二つ目");
         await _game.Loop.Delay(0.8);
         await _game.Tap(10, 10);

@@ -17,7 +17,7 @@ public class BattleScene : Screen, IScreen, IHintGiver
         Stage!.Pictures.Want("Battle");
         var director = new Director();
         var person = new Person(this, await CastleRank(), Lifetime);
-        var settings = await Prepare(person);
+        var settings = await Meet(person);
         await KnownShows.Load(Session);
         Table = Add(new Table(new(settings with { View = View(director) }), person, Session.Handover.Battle.Stage));
         director.Open(Table);
@@ -60,6 +60,19 @@ public class BattleScene : Screen, IScreen, IHintGiver
     protected virtual Task<BattleSettings> Prepare(ICommander person) => new BattlePreparation(Session).Prepare(person);
 
     protected virtual IBattleView View(IBattleView director) => director;
+
+    /// <summary>A person who doesn't come is no reason to leave for the title.</summary>
+    private async Task<BattleSettings> Meet(ICommander person)
+    {
+        try
+        {
+            return await Prepare(person);
+        }
+        catch (Service.WebFailure failure) when (Session.Handover.Battle.IsOnline)
+        {
+            throw new SceneFailure("対戦相手との通信に失敗しました", Session.Handover.Battle.Origin, failure);
+        }
+    }
 
     /// <summary>Gives the name of the screen that follows.</summary>
     protected virtual Task<string> Report(Outcome outcome) => new BattleReport(Session).Send(outcome);

@@ -95,3 +95,9 @@ public abstract class Scene : Node
     internal Vector2 FromWindow(Vector2 pixel) =>
         Matrix3x2.Invert(Matrix, out var back) ? Vector2.Transform(pixel, back) : pixel;
 }
+
+/// <summary>A scene can't open, and tells why and which screen follows instead.</summary>
+public sealed class SceneFailure(string message, string next, Exception? cause = null) : Exception(message, cause)
+{
+    public string Next => next;
+}

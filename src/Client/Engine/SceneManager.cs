@@ -97,7 +97,8 @@ public sealed class SceneManager
     public Task CloseLoding() => SetLoading(false);
 
     /// <summary>Shows one message at a time; ends when the player has closed it. A message that comes while another is up is dropped.</summary>
-    public async Task ShowError(string message, bool moveTitle = true)
+    /// <param name="next">The screen that follows; empty to stay.</param>
+    public async Task ShowError(string message, string next = SceneName.TITLE)
     {
         if (IsError) return;
         IsError = true;
@@ -111,10 +112,10 @@ public sealed class SceneManager
         {
             IsError = false;
         }
-        if (!moveTitle) return;
+        if (next == "") return;
         _ = _stage.Sound.StopBGM();
         _ = _stage.Run(CloseLoding);
-        ChangeScene(SceneName.TITLE);
+        ChangeScene(next);
     }
 
     private Scene? Find(string name) => _stage.Scenes.FirstOrDefault(scene => scene.Name == name);
@@ -159,10 +160,12 @@ public sealed class SceneManager
         }
         catch (Exception e)
         {
-            // A screen that can't open leads back to the title, unless it is the title.
+            // A screen that can't open leads back to the title, unless it is the title or knows better.
             _stage.Session.Log.Error(request.SceneName, e);
-            var message = _known.ContainsKey(request.SceneName) ? ErrorText.NETWORK_CONNECT : ErrorText.NO_SCREEN;
-            _ = _stage.Run(() => ShowError(message, moveTitle: request.SceneName != SceneName.TITLE));
+            var failure = e as SceneFailure ?? new SceneFailure(
+                _known.ContainsKey(request.SceneName) ? ErrorText.NETWORK_CONNECT : ErrorText.NO_SCREEN,
+                request.SceneName == SceneName.TITLE ? "" : SceneName.TITLE);
+            _ = _stage.Run(() => ShowError(failure.Message, failure.Next));
         }
     }
 

@@ -26,7 +26,7 @@ internal class Over(float width, float height) : Scene(width, height)
             () => new CardDetail(new(General)) { Neighbour = (card, _) => card }.Show(this),
             () => new ManualView().Show(this),
             ShowLoading,
-            () => Scenes.ShowError(ErrorText.NETWORK_CONNECT, moveTitle: false),
+            () => Scenes.ShowError(ErrorText.NETWORK_CONNECT, next: ""),
         ];
         for (var i = 0; i < shows.Length; i++) Add(new CustomButton(Names[i], shows[i])).Centre(Width / 2, 200 + i * 120);
         return Task.CompletedTask;

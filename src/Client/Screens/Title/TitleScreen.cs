@@ -37,7 +37,7 @@ public abstract class TitleScreen : Screen
         base.Shown();
         Start(Session.Archives.Resume);
         if (Session.Handover.IsBootError && !Session.Network.IsConnect)
-            Start(() => Scenes.ShowError("ネットワーク接続に失敗しました。", false));
+            Start(() => Scenes.ShowError("ネットワーク接続に失敗しました。", next: ""));
         Start(async () =>
         {
             await Delay(0.5);
@@ -75,7 +75,7 @@ public abstract class TitleScreen : Screen
         _isSilent = true;
         _ = Sound.StopBGM();
         if (!_start.IsReady) await Scenes.ShowLoading();
-        if (!await _start.Connect()) await Scenes.ShowError(ErrorText.NETWORK_CONNECT, false);
+        if (!await _start.Connect()) await Scenes.ShowError(ErrorText.NETWORK_CONNECT, next: "");
         else
         {
             if (Session.Handover.IsAccountUnknown) await Scenes.CloseLoding();

@@ -97,7 +97,7 @@ public sealed class BattleResultModel(IScreen screen)
     private void Leave()
     {
         screen.Sound.PlaySE(Config.SE.OK);
-        screen.ChangeScene(Fought.IsOnline ? SceneName.MATCHING : Fought.IsCampaign ? SceneName.CAMPAIGN : SceneName.INVASION);
+        screen.ChangeScene(Fought.Origin);
     }
 
     /// <summary>The opponent, or nothing if he can't be asked, for whatever reason.</summary>

@@ -25,4 +25,10 @@ public sealed record NextBattle(BattlePlayerInfo Player, BattlePlayerInfo Enemy,
 
     public bool IsOnline => Token != "";
     public bool IsCampaign => CampaignId != "";
+
+    /// <summary>The screen on which it was chosen.</summary>
+    public string Origin => Lesson > 0 ? SceneName.TUTORIAL
+        : IsFriend ? SceneName.FRIEND
+        : IsOnline ? SceneName.MATCHING
+        : IsCampaign ? SceneName.CAMPAIGN : SceneName.INVASION;
 }
