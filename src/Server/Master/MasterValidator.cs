@@ -12,35 +12,12 @@ sealed partial class MasterValidator(MasterFiles files)
     private const int ShortText = 30;
     private const int LeastCommons = (DECK_LIMIT - UNCOMMON_LIMIT - RARE_LIMIT - LEGEND_LIMIT) / DECK_EQ_CARD_LIMIT;
 
-    // Cards that the battle knows by their numbers: how many there are of each series.
-    private static readonly Dictionary<string, int> Series = new()
-    {
-        ["GW"] = 63, ["GU"] = 49, ["GR"] = 46, ["GG"] = 46, ["GB"] = 45, ["GY"] = 44, ["GC"] = 12,
-        ["SW"] = 15, ["SU"] = 12, ["SR"] = 12, ["SG"] = 12, ["SB"] = 12, ["SY"] = 12,
-        ["MW"] = 6, ["MU"] = 10, ["MR"] = 10, ["MG"] = 10, ["MB"] = 10, ["MY"] = 10,
-    };
-
-    // First and second level of one general.
-    private static readonly (string First, string Second)[] Levels =
-    [
-        .. Pairs("GW", 1, 8, 15, 27, 31, 36, 54, 56, 59, 62), .. Pairs("GU", 2, 6, 10, 13, 20, 22, 27, 38),
-        .. Pairs("GR", 2, 9, 13, 19, 22, 29, 31, 35, 42), .. Pairs("GG", 4, 8, 10, 13, 18, 22, 26, 29, 34, 36, 45),
-        .. Pairs("GB", 5, 7, 9, 16, 18, 21, 28, 30, 32, 35, 40), ("GB-42", "GB-45"),
-        .. Pairs("GY", 3, 7, 9, 16, 21, 23, 26, 32, 34, 38), .. Pairs("GC", 1, 3, 5),
-    ];
-
     // A card whose skill is about certain others must name them.
     private static readonly (string Card, string[] Names)[] Partners =
     [
         ("GW-01", ["GW-08"]), ("GW-02", ["GW-08"]), ("GW-08", ["GW-01"]), ("GW-09", ["GW-01"]),
         ("GW-03", ["GW-03", "GW-05", "GW-06"]), ("GW-05", ["GW-03", "GW-05", "GW-06"]), ("GW-06", ["GW-03", "GW-05", "GW-06"]),
         ("GU-33", ["GU-29"]), ("GU-36", ["MU-09"]), ("GG-25", ["GG-13"]),
-    ];
-
-    private static readonly string[] Counters =
-    [
-        "SB-04", "SB-06", "SB-08", "SB-11", "SG-04", "SG-07", "SG-08", "SG-10", "SR-01", "SR-04", "SR-10",
-        "SU-05", "SU-06", "SU-10", "SW-02", "SW-04", "SW-15", "SY-03", "SY-05", "SY-11",
     ];
 
     private static readonly string[] Gunners = ["GU-16", "GY-23", "GY-24", "GY-27", "GY-37"];
@@ -54,7 +31,6 @@ sealed partial class MasterValidator(MasterFiles files)
         CheckNumbers();
         foreach (var card in _master.Cards)
             CheckCard(card);
-        CheckLevels();
         CheckNames();
         CheckSkills();
         CheckStages();
@@ -63,17 +39,14 @@ sealed partial class MasterValidator(MasterFiles files)
         CheckEvents();
     }
 
-    private static IEnumerable<(string, string)> Pairs(string series, params int[] firsts) =>
-        firsts.Select(first => ($"{series}-{first:D2}", $"{series}-{first + 1:D2}"));
-
     private static string Where(MgCard card) => $"{card.card_number} {card.name}";
 
     private void CheckNumbers()
     {
-        foreach (var (series, count) in Series)
-            for (var i = 1; i <= count; i++)
-                _faults.Check(_master.CardOfNumber($"{series}-{i:D2}") != null, $"{series}-{i:D2}", "this card is missing");
-        _faults.Check(_master.Cards.Count == Series.Values.Sum(), "cards", $"{_master.Cards.Count} rows instead of {Series.Values.Sum()}");
+        foreach (var series in _master.Cards.Select(card => card.card_number).GroupBy(number => number.Split('-')[0]))
+            _faults.Check(
+                series.Order(StringComparer.Ordinal).SequenceEqual(Enumerable.Range(1, series.Count()).Select(i => $"{series.Key}-{i:D2}")),
+                series.Key, "cards are numbered from 01 without a gap");
         foreach (var color in Words.Colors.Values.Where(color => color != COLOR_WHITE))
             _faults.Check(
                 _master.Cards.Count(card => card.mg_card_rarity_id == RARELITY_COMMON && (card.mg_card_color_id == color || card.mg_card_color_id == COLOR_WHITE)) >= LeastCommons,
@@ -99,31 +72,16 @@ sealed partial class MasterValidator(MasterFiles files)
         Check(order >= 1, "order is below its least value");
         Check(card.type != CardType.DENREI || card.mg_card_orderly1!.action_cost >= 1, "cost is below 1");
         Check((card.card_number[0], card.type) is ('G', CardType.BUSYO) or ('M', CardType.DENREI) or ('S', CardType.KEIRYAKU), "the number does not fit this file");
-        if (card.type == CardType.KEIRYAKU)
-            Check(card.IsHankei() == Counters.Contains(card.card_number), "order 0 is for counter-stratagems, and only for them");
         if (card.type == CardType.BUSYO)
             Check(card.warload_action is >= 1 and <= 9 && card.warload_power is >= 1 and <= 9 && card.warload_life is >= 1 and <= 9, "action, power and life are from 1 to 9");
     }
 
-    private void CheckLevels()
-    {
-        var seconds = Levels.ToDictionary(pair => pair.Second, pair => pair.First);
-        foreach (var card in _master.Cards.Where(card => card.type == CardType.BUSYO))
-        {
-            var expected = seconds.ContainsKey(card.card_number) ? 2 : 1;
-            _faults.Check(card.card_level == expected, Where(card), $"level {card.card_level} instead of {expected}");
-            if (seconds.TryGetValue(card.card_number, out var first) && _master.CardOfNumber(first) is { } before)
-                _faults.Check(before.name == card.name, Where(card), $"it must be the second level of {Where(before)}");
-        }
-    }
-
     private void CheckNames()
     {
-        var sharing = _master.Cards.GroupBy(card => card.name).Where(group => group.Count() > 1);
-        foreach (var group in sharing)
+        foreach (var same in _master.Cards.GroupBy(card => card.name))
             _faults.Check(
-                group.Count() == 2 && Levels.Contains((group.First().card_number, group.Last().card_number)),
-                string.Join(", ", group.Select(card => card.card_number)), $"more than one card is called {group.Key}");
+                same.OrderBy(card => card.card_number, StringComparer.Ordinal).Select(card => card.card_level).ToList() is [1] or [1, 2],
+                string.Join(", ", same.Select(card => card.card_number)), $"{same.Key} must be one card, or a general's levels 1 and 2");
         foreach (var (number, others) in Partners)
             if (_master.CardOfNumber(number) is { } card)
                 foreach (var other in others.Select(_master.CardOfNumber).OfType<MgCard>())

@@ -11,15 +11,21 @@ namespace Battle.Tests.Lines;
 /// </summary>
 public class CardLineTests
 {
+    private static readonly MasterData Master = MasterData.Load(new DateOnly(2025, 1, 1));
+
     [Fact]
     public void Cards_do_what_their_lines_say()
     {
         var path = Path.Combine(Folder(), "cards.txt");
-        List<string> lines = [.. MasterData.Load(new DateOnly(2025, 1, 1)).Cards.OrderBy(card => card.card_number, StringComparer.Ordinal).SelectMany(Lines)];
+        List<string> lines = [.. Master.Cards.OrderBy(card => card.card_number, StringComparer.Ordinal).SelectMany(Lines)];
         if (Environment.GetEnvironmentVariable("ACCEPT") == "1") File.WriteAllLines(path, lines);
         var accepted = File.ReadAllLines(path);
         Assert.True(accepted.SequenceEqual(lines), "Gone:\n" + string.Join("\n", Told(accepted).Except(Told(lines)).Take(40)) + "\nNew:\n" + string.Join("\n", Told(lines).Except(Told(accepted)).Take(40)));
     }
+
+    [Fact]
+    public void Order_0_is_for_counter_stratagems() =>
+        Assert.Equal(Cards.All.FindAll(card => card.IsHankei()).Select(card => card.card_number), Master.Cards.Where(card => card.IsHankei()).Select(card => card.card_number).Order(StringComparer.Ordinal));
 
     private static IEnumerable<string> Lines(MgCard card)
     {

@@ -47,7 +47,7 @@ public sealed class LockstepTests
     {
         for (var seed = 0; seed < 40; seed++)
         {
-            var (dice, wait) = (new Random(seed), 1 + seed * 7 % 60);
+            var (dice, wait) = (new Random(seed), 1 + seed * 7 % 40);
             clients.Spoil = (topic, message) => topic.Contains("alive") || topic.Contains("conceed") || --wait > 0 ? message : (seed % 4) switch
             {
                 0 => message[..dice.Next(1, message.Length)],
