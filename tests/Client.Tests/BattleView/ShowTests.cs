@@ -75,6 +75,16 @@ public sealed class ShowTests : IDisposable
         Assert.Equal((false, 1), (table.Board.Visible, table.Middle.Alpha));
     });
 
+    [Fact]
+    public void Of_two_copies_only_the_thrown_one_burns() => Play(async () =>
+    {
+        var (hand, cards) = (_scene.Table.Hud.Hand, Mine.Hand.Cards);
+        Mine.Hand.Add([Mine.TaisyoCard, Mine.TaisyoCard]);
+        hand.Refresh(isSunk: false);
+        await Time(new DiscardEffect(Mine, [cards[1]]));
+        Assert.Equal([1, 0], cards.Select(card => hand.View(card)!.Alpha));
+    });
+
     [Theory]
     [InlineData(WeatherType.RAINY, WeatherType.CLOUDY, TimeType.NOON, "se_012")]
     [InlineData(WeatherType.RAINY, WeatherType.FOG, TimeType.NOON, null)]

@@ -25,9 +25,12 @@ internal sealed class HandView : Node
     public int Coming { private get; set; }
 
     /// <summary>Where a card of the hand comes to rest, in the scene's units.</summary>
-    public Rect Place(HandCard card) => _cards.Find(view => view.Card == card) is { } view ? new(view.Goal + new Vector2(0, _goal), view.Size) : default;
+    public Rect Place(HandCard card) => View(card) is { } view ? new(view.Goal + new Vector2(0, _goal), view.Size) : default;
 
     /// <summary>Where a card of the hand lies, for a display that begins there.</summary>
+    public HandCardView? View(HandCard card) => _cards.Find(view => view.Card == card);
+
+    /// <summary>The same for a card that has just left the hand; of two copies either will do.</summary>
     public HandCardView? View(Model.MgCard card) => _cards.Find(view => view.Card.Card == card);
 
     /// <summary>Reads the hand anew: what is new slides in from the right, what has gone leaves.</summary>

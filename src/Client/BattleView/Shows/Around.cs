@@ -62,7 +62,7 @@ internal sealed class ShowDiscard : Show<DiscardEffect>
             await Pause(0.3);
             return;
         }
-        await Task.WhenAll(shown.Cards.Select(card => Hud.Hand.View(card.Card)).OfType<HandCardView>().Select(Throw));
+        await Task.WhenAll(shown.Cards.Select(Hud.Hand.View).OfType<HandCardView>().Select(Throw));
     }
 
     private static async Task Throw(HandCardView card)
