@@ -1,6 +1,6 @@
 namespace Battle.View;
 
-/// <summary>A word in single letters of gold, which can come one after another.</summary>
+/// <summary>A word in single letters of gold. They come one after another.</summary>
 internal sealed class GoldWord : Node
 {
     private readonly Sprite[] _letters;
@@ -9,15 +9,11 @@ internal sealed class GoldWord : Node
     public GoldWord(string word, float size, float step)
     {
         Size = new(step * (word.Length - 1) + size, size);
-        _letters = [.. word.Select((letter, i) => Add(new Sprite($"gold_{letter}", size, size)).Centre(size / 2 + i * step, size / 2))];
+        _letters = [.. word.Select((letter, i) => Add(new Sprite($"gold_{letter}", size, size)).Centre(size / 2 + i * step, size / 2).Faded(0))];
     }
 
     /// <summary>Each letter slams down.</summary>
-    public Task Slam(double apart = 0.1)
-    {
-        foreach (var letter in _letters) letter.Alpha = 0;
-        return Task.WhenAll(_letters.Select((letter, i) => Slam(letter, i * apart)));
-    }
+    public Task Slam(double apart = 0.1) => Task.WhenAll(_letters.Select((letter, i) => Slam(letter, i * apart)));
 
     private static async Task Slam(Sprite letter, double later)
     {

@@ -17,7 +17,7 @@ internal sealed class ShowResult : Show<Result>
             await Left(shown);
             return;
         }
-        await Decided();
+        var decided = await Decided();
         var isWon = shown.Phase == BattlePhase.RESULT_PLAYER_WIN;
         Sound.PlaySE(Config.SE.CANCEL);
         var (outcome, reason) = shown.Banner.Split('_') is [var first, var second] ? (first, second) : (shown.Banner, "");
@@ -33,10 +33,12 @@ internal sealed class ShowResult : Show<Result>
             await ending.Later(1);
             Table.Music.End(isWon);
         });
+        _ = decided.Vanish(0.2);
         await ending.Play();
     }
 
-    private async Task Decided()
+    /// <summary>Stays until the result covers it: the board isn't to light up in between.</summary>
+    private async Task<Node> Decided()
     {
         var stage = Overlay.Add(new Node()).Sized(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
         stage.Add(new Box(stage.Width, stage.Height, new Color(Palette.Ink, 128)));
@@ -47,7 +49,7 @@ internal sealed class ShowResult : Show<Result>
         await stage.Later(0.5);
         Table.Voices.Herald("kettyaku");
         await Pause(1.2);
-        await stage.Vanish(0.2);
+        return stage;
     }
 
     /// <summary>Who has felled the other leader in a fight, or the side's own leader.</summary>
