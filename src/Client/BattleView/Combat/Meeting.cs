@@ -14,10 +14,10 @@ internal sealed class ShowCombatStart : CombatShow<CombatStart>
         using (var pace = Table.Haste.Listen())
         {
             _ = Table.Music.Stop();
-            Mark(first, true);
+            Mark(first, second, true);
             Table.Voices.Attack(first);
             await pace.Wait(isKnown ? 0.25 : 0.45);
-            Mark(second, false);
+            Mark(second, first, false);
             Table.Voices.Attack(second);
             if (Battle.Combat.CombatType == CombatType.SURPRISE) _ = Surprise(second);
             await pace.Wait(isKnown ? 0.4 : 0.7);
@@ -32,7 +32,12 @@ internal sealed class ShowCombatStart : CombatShow<CombatStart>
         Table.Curtain.Fall();
     }
 
-    private void Mark(BattleCharacter unit, bool isFirst) => _ = Rings.Play(Board, Board.Centre(unit.GetPosition()), isFirst);
+    /// <summary>Marks the unit and, paler, who stands by it. Who isn't seen isn't given away.</summary>
+    private void Mark(BattleCharacter unit, BattleCharacter foe, bool isFirst)
+    {
+        var helpers = Battle.BattleMap.GetAttackSupporter(unit.Pos, foe.Pos).Union(Battle.BattleMap.GetDefenceSupporter(unit.Pos));
+        foreach (var one in helpers.Append(unit).Where(one => one.IsVisible)) _ = Rings.Play(Board, Board.Centre(one.GetPosition()), isFirst, one == unit ? 1 : 0.4f);
+    }
 
     private async Task Surprise(BattleCharacter unit)
     {
