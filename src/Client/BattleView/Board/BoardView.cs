@@ -21,8 +21,8 @@ internal sealed class BoardView : Node
         Pieces = Add(new Node()).Sized(Width, Height);
         Plans = Add(new Plans(this));
         Add(Choice.Over);
-        Effects = Add(new Node()).Sized(Width, Height);
         Add(new Sprite("board_frame", Width + 16, Height + 16)).At(-8, -8);
+        Effects = Add(new Node()).Sized(Width, Height);
     }
 
     public Ground Ground { get; }
@@ -33,7 +33,7 @@ internal sealed class BoardView : Node
     public Node Pieces { get; }
     /// <summary>Rain and fog, which hide no piece's numbers.</summary>
     public SkyView Sky { get; }
-    /// <summary>Lies over the pieces.</summary>
+    /// <summary>Lies over the pieces and the frame.</summary>
     public Node Effects { get; }
 
     /// <summary>The ground steps back behind what is lit on it.</summary>
@@ -79,7 +79,7 @@ internal sealed class BoardView : Node
     {
         Choice.Acting.Cells = unit == null ? BoardGrid.Empty : BoardGrid.Of(unit.Pos);
         foreach (var (other, piece) in _pieces)
-            if (other != unit && piece.Scale.X > 1) _ = piece.ScaleTo(1, 0.15);
+            if (other != unit) _ = piece.ScaleTo(1, 0.15);
         if (unit != null) _ = Pieces.Add(Piece(unit)).ScaleTo(1.1f, 0.15);
     }
 
