@@ -116,6 +116,13 @@ public sealed class WidgetTests : IDisposable
         Assert.Same(_game.Stage.Pictures.Missing, sprite.Image);
     });
 
+    [Fact]
+    public void A_name_keeps_the_letters_that_its_font_lacks()
+    {
+        using var fonts = new Fonts();
+        Assert.All("名éИ", letter => Assert.True(fonts.Get(Face.Brush, 40).GetGlyphs($"{letter}", default)[0].Bounds.Height > 0));
+    }
+
     [Theory]
     [InlineData("あいうえお", "あいう|えお")]
     [InlineData("あいう。えお", "あい|う。え|お")]

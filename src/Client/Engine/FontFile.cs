@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.IO.MemoryMappedFiles;
+using System.Text;
 using FontStashSharp.Interfaces;
 using StbTrueTypeSharp;
 using static StbTrueTypeSharp.StbTrueType;
@@ -13,7 +15,9 @@ internal sealed unsafe class FontFile : IFontSource
 
     public FontFile(string path) => _font = new(() => Open(path));
 
-    public int? GetGlyphId(int codepoint) => stbtt_FindGlyphIndex(_font.Value, codepoint) is not 0 and var glyph ? glyph : null;
+    /// <summary>Some fonts claim characters for which they have no outline; another font shall draw these.</summary>
+    public int? GetGlyphId(int codepoint) =>
+        stbtt_FindGlyphIndex(_font.Value, codepoint) is not 0 and var glyph && (stbtt_IsGlyphEmpty(_font.Value, glyph) == 0 || IsBlank(codepoint)) ? glyph : null;
 
     public void GetMetricsForSize(float size, out int ascent, out int descent, out int lineHeight)
     {
@@ -42,6 +46,8 @@ internal sealed unsafe class FontFile : IFontSource
 
     /// <summary>Several faces share it; it goes with the last of them.</summary>
     public void Dispose() { }
+
+    private static bool IsBlank(int codepoint) => Rune.IsValid(codepoint) && (Rune.IsWhiteSpace(new(codepoint)) || Rune.GetUnicodeCategory(new(codepoint)) is UnicodeCategory.Control or UnicodeCategory.Format);
 
     private float Scale(float size) => stbtt_ScaleForPixelHeight(_font.Value, size);
 
