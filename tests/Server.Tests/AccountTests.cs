@@ -89,9 +89,9 @@ public sealed class AccountTests : IDisposable
         Assert.Contains("連携しました", await LogIn(await save.InheritToken(), "prepare", "musashi", "gorin-no-sho"));
         Assert.True((await save.UpdateUser()).up_root_ex!.twitter_flag);
 
-        var device = _server.Game();
-        device.Handover.IsAccountUnknown = true;
-        await device.Services.MgCard.All();
+        var device = await _server.Player("小次郎");
+        await device.Services.SaveData.SetPhase(6);
+        (device.Handover.IsAccountUnknown, device.Handover.CreateUser) = (true, true);
         var token = await device.Services.SaveData.InheritToken();
         Assert.Contains("違います", await LogIn(token, "inherit", "musashi", "wrong-password"));
         await Assert.ThrowsAsync<WebFailure>(() => device.Services.SaveData.InheritSP(token.token));
@@ -99,7 +99,8 @@ public sealed class AccountTests : IDisposable
         await device.Services.SaveData.InheritSP(token.token);
 
         Assert.Equal((save.Account.ug_root_id, "武蔵"), (device.Services.SaveData.Account.ug_root_id, device.Services.SaveData.Account.name));
-        Assert.False(device.Handover.IsAccountUnknown);
+        Assert.True(device.Handover is { IsAccountUnknown: false, CreateUser: false });
+        Assert.Equal(1, device.Services.SaveData.TutorialParam.phase); // the lessons were the other account's
         Assert.Equal(30, device.Services.UgCard.cardList.Count);
         await Expect.Refused(HttpStatusCode.NotFound, save.Login); // the old device is out
 

@@ -56,8 +56,7 @@ public sealed class Entrance(IEntrance screen, IGreeting greeting)
             if (size.IsCompleted) await Fetch(size);
         });
         await Services.SaveData.Create(player.Name, player.Color, player.Device);
-        // From here on the account is there, whatever else may fail.
-        (Session.Handover.CreateUser, Session.Handover.CreateDeckMovie) = (false, true);
+        Session.Handover.CreateDeckMovie = true;
         await Services.UgCard.All();
     }
 

@@ -40,7 +40,6 @@ public sealed class Transfer(IScreen screen, Func<string, Task<bool>> visit)
             try
             {
                 await Data.InheritSP(token);
-                Session.Handover.CreateUser = false;
             }
             catch (WebFailure failure) when (failure.Message == SaveData.MissingId)
             {

@@ -87,8 +87,11 @@ public sealed class SaveData(Session session)
     public async Task InheritSP(string token)
     {
         var user = await Http.PostOrNothing<UpRoot>($"inherit/inherit/", ("token", token)) ?? throw new WebFailure(MissingId);
+        var isOther = user.id != User?.id;
         await Enter(user);
-        if (user.up_root_ex is { tutorial: > 1 } known) await SetPhase(known.tutorial);
+        // Lessons that were won with another account don't count for this one.
+        if (isOther) TutorialParam = new();
+        await SetPhase(user.up_root_ex?.tutorial ?? 0);
         await session.Services.UgCard.All();
     }
 
@@ -179,7 +182,7 @@ public sealed class SaveData(Session session)
             throw new WebFailure("The account can't be kept on this device.", cause: error);
         }
         (User, AuthToken) = (user, user.up_root_ex?.token ?? AuthToken);
-        session.Handover.IsAccountUnknown = false;
+        (session.Handover.CreateUser, session.Handover.IsAccountUnknown) = (false, false);
         return user;
     }
 
