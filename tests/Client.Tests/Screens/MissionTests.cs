@@ -70,6 +70,23 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
+    public void The_list_opens_at_a_reward_and_is_new_only_once() => _screen.Play(async () =>
+    {
+        _screen.Server["app/ug_mission/progress/root/"] = "[]";
+        _screen.Server["app/ug_mission/all/root/"] = """
+            [{"id":"a","status":0,"date":"2026-05-10","mg_mission":{"number":3,"mission_number":8,"mg_mission_category":{"sort":1},"mg_reward":{}}},
+             {"id":"b","status":1,"date":"2026-05-10","mg_mission":{"number":3,"mission_number":8,"mg_mission_category":{"sort":3},"mg_reward":{}}}]
+            """;
+        foreach (var isNew in new[] { true, false })
+        {
+            var missions = new Missions(_screen);
+            await missions.Load();
+            Assert.Equal(("b", isNew), (missions.Shown[0].Log.id, missions.Shown[0].IsNew));
+            missions.Leave();
+        }
+    });
+
+    [Fact]
     public void A_reward_is_claimed_once() => _screen.Play(async () =>
     {
         var missions = new Missions(_screen);

@@ -31,7 +31,8 @@ public sealed class Mission
     public int Target { get; }
     public float Share => IsReceived ? 1 : Target >= 1 ? (float)Count / Target : 0;
 
-    public bool IsNew => Log.date == _today.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+    /// <summary>It came today, and the player hasn't been here since.</summary>
+    public bool IsNew => Log.date == _today.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture) && !_session.Handover.KnownMissions.Contains(Log.id);
     public bool IsReceived => Log.status == UgMissionLog.Received;
     /// <summary>The reward may be claimed. The window may know so before the server says it.</summary>
     public bool IsComplete => !IsReceived && (Log.status == UgMissionLog.Achieved || Share >= 1);

@@ -37,7 +37,7 @@ public sealed class Missions(IScreen screen)
         _logs = await screen.Session.Services.UgMission.All();
         _ordered = Order(_logs);
         Categories = [.. _logs.Select(CategoryOf).Distinct().Order(), All];
-        List(Categories[0]);
+        List(Categories.FirstOrDefault(category => Ready(category) > 0, Categories[0]));
     }
 
     /// <summary>How many rewards wait in a category.</summary>
@@ -80,6 +80,7 @@ public sealed class Missions(IScreen screen)
     {
         if (_isBusy) return;
         _isBusy = true;
+        screen.Session.Handover.KnownMissions.UnionWith(_logs.Select(log => log.id));
         screen.Sound.PlaySE(Config.SE.CANCEL);
         screen.ChangeScene(SceneName.MAIN_MENU);
     }

@@ -17,6 +17,8 @@ public sealed class Handover
     // The way between screens
     public string PrevSceneName { get; set; } = "";
 
+    public HashSet<string> KnownMissions { get; } = []; // which the player has seen in their list
+
     // Decks and cards
     public bool CreateDeck { get; set; } // a starting colour was chosen, its first deck is to be made
     public bool CreateDeckMovie { get; set; }
