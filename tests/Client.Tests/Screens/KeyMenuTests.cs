@@ -77,6 +77,9 @@ public sealed class KeyMenuTests : IDisposable, IKeyMenuView
         Assert.Equal(Config.SE.BEEP, _screen.Sound.Heard[^1]);
         await Press(Key.Up, Key.A);
         Assert.Equal([SceneName.TUTORIAL], _screen.Went);
+        // Another device may have seen the lessons won.
+        await _screen.Session.Services.SaveData.SetPhase(2);
+        Assert.All(KeyMenu.Great.Where(entry => entry.Scene != SceneName.CAMPAIGN), entry => Assert.True(_menu.IsEnabled(entry)));
     });
 
     [Fact]

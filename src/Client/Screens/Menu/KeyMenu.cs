@@ -42,8 +42,8 @@ public sealed class KeyMenu(IScreen screen, IKeyMenuView view)
 
     public int SelectedBelow { get; private set; }
 
-    /// <summary>Who has never been to the lessons is sent there first.</summary>
-    private bool IsGuided => !screen.Session.Services.SaveData.TutorialParam.firstOpen;
+    /// <summary>A beginner who has never been to the lessons is sent there first.</summary>
+    private bool IsGuided => Menu.IsGuided && !screen.Session.Services.SaveData.TutorialParam.firstOpen;
 
     public bool IsEnabled(MenuEntry entry) =>
         IsGuided ? entry.Scene == SceneName.TUTORIAL : entry.Scene != SceneName.CAMPAIGN || Menu.IsEvent;
