@@ -3,7 +3,7 @@ namespace Screens.Menu;
 /// <summary>
 /// Leads a new player to the first lesson: all is veiled but the next button to tap, at which an arrow points.
 /// </summary>
-public sealed class Guidance : Node
+public sealed class Guidance : Node, IKeyTaker
 {
     private const string Welcome = "「蒼雷丸 争覇」を遊んでいただき、\nありがとうございます\nまずは「指南」で\nゲームのルールを学んでみましょう";
     private const float Bob = 50;
@@ -40,6 +40,9 @@ public sealed class Guidance : Node
         Add(_arrow).Centre(530, 765);
         await PointDown();
     }
+
+    /// <summary>The menu below can still be asked to end the game.</summary>
+    public bool TakeKey(Key key) => Scene is IKeyTaker menu && menu.TakeKey(key);
 
     private async Task PointDown()
     {
