@@ -59,7 +59,7 @@ public sealed class SubMenu : Node
     private Row Place(MenuEntry entry, int index)
     {
         var row = Add(new Row("row_menu", Touches.Async(() => _menu.Enter(entry)), EntryWidth, EntryHeight).Write(entry.Name, entry.Note, Engine.Face.Brush))
-            .At(index % 2 == 0 ? 20 : 344, index < 2 ? 24 : 160);
+            .At(index % 2 == 0 ? 20 : 344, 24 + index / 2 * 136);
         row.Show(new Sprite(entry.Sign));
         Node? mark = entry.Scene switch
         {
