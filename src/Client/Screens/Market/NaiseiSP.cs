@@ -47,15 +47,15 @@ public sealed class NaiseiSP : Screen, IShopView
         Start(_shop.Open);
     }
 
-    Task IShopView.CountKoban() => _purse.CountTo(_shop.Koban);
+    Task IShopView.CountKoban()
+    {
+        _price!.Show(_carousel!.CurrentPack);
+        return _purse.CountTo(_shop.Koban);
+    }
 
     Task IShopView.OpenPack(MgPack pack, IReadOnlyList<PackCard> cards) => new PackOpening(pack, cards).Show(this);
 
-    private void Buy(MgPack pack) => Start(async () =>
-    {
-        await _shop.BuyPack(pack);
-        _price!.Show(_carousel!.CurrentPack);
-    });
+    private void Buy(MgPack pack) => Start(() => _shop.BuyPack(pack));
 
     private void Choose(int tab)
     {
