@@ -41,7 +41,7 @@ public abstract class Popup<T> : Node, IKeyTaker
         var lit = IsAboutScene && scene is ISpotlight spotlight ? spotlight.Lit.Select(node => node.Area) : [];
         Add(new Veil(Size, new(Palette.Ink, Shade), lit));
         scene.Add(this);
-        if (scene.IsWide) _guiding = Guide.Of(scene).Over(this, Hints);
+        ShowHints();
         Build();
         // The key cursor belongs to what lies on top, and returns to where it was.
         _selected = Stage!.Input.Selected;
@@ -63,6 +63,13 @@ public abstract class Popup<T> : Node, IKeyTaker
 
     /// <summary>Puts together what is to be seen. It is on stage and as large as its scene.</summary>
     protected abstract void Build();
+
+    /// <summary>Tells the keys anew when they do something else from now on.</summary>
+    protected void ShowHints()
+    {
+        _guiding?.Dispose();
+        if (Scene!.IsWide) _guiding = Guide.Of(Scene).Over(this, Hints);
+    }
 
     /// <summary>The player's answer. Before it is open and after the first one there is none.</summary>
     protected void Answer(T answer, string sound)

@@ -6,17 +6,19 @@ namespace Shots;
 
 /// <summary>Packs that hold what is asked for: a touch on a line opens one.</summary>
 [Scene("Packs")]
-internal sealed class Packs : Scene
+internal class Packs(float width, float height) : Scene(width, height)
 {
     // How rare each card is, from 1.
     private static readonly string[] Contents = ["11111", "12131", "13142", "44321", "111"];
+
+    public Packs() : this(Upright.X, Upright.Y) { }
 
     [Demo]
     internal static Task Opening(App app) => Delivery.Show(app, "Packs");
 
     public override Task Load()
     {
-        Add(new Sprite("evening"));
+        Add(new Sprite(IsWide ? "wide_evening" : "evening"));
         foreach (var (i, content) in Contents.Index()) Add(new CustomButton(content, () => Open(content))).Centre(Width / 2, 200 + i * 120);
         return Task.CompletedTask;
     }
@@ -28,3 +30,6 @@ internal sealed class Packs : Scene
         return new PackOpening(master.Packs[6], [.. cards.Select((card, i) => new PackCard(card, IsNew: i % 2 == 0))]).Show(this);
     }
 }
+
+[Scene("Packs", IsPad = true)]
+internal sealed class WidePacks() : Packs(Wide.X, Wide.Y);

@@ -6,13 +6,16 @@ internal sealed class OpeningStage : Node
     private static readonly Color Night = new(0x16, 0x18, 0x2a), Dusk = new(0x1c, 0x10, 0x16), Red = new(0x4e, 0x10, 0x16), Ember = new(0x24, 0x0c, 0x10);
     private static readonly Color Dim = new(70, 34, 34), Bright = new(110, 72, 52), Gold = new(190, 140, 70), Low = new(34, 18, 20);
 
+    private readonly OpeningRoom _room;
     private readonly Box _red;
     private readonly Sprite _rays = new("rays", 1760, 1760) { IsLight = true, Color = Dim };
     private readonly Sprite _sun = new("hero_sun", 1114, 783);
     private readonly Node _honour = new();
 
-    public OpeningStage(float width)
+    public OpeningStage(OpeningRoom room)
     {
+        _room = room;
+        var width = room.Width;
         Size = new(width, 1280);
         Clip = true;
         Add(new Box(width, 1280, Night) { Bottom = Dusk });
@@ -44,9 +47,9 @@ internal sealed class OpeningStage : Node
         if (card.Rarity == OpeningCard.Legend)
         {
             await Stage!.Loop.Delay(0.35, Lifetime);
-            var name = _honour.Add(new Sprite("brush", 760, 220) { Color = Palette.Vermilion }).At(-20, 868);
-            name.Add(new Text(card.Card.name, 130, Palette.PaleGold) { Face = Face.Brush, StrokeWidth = 5, Fit = 640 }).Centre(380, 110);
-            _honour.Add(new Text(card.Card.mg_card_rarity.name, 40, Palette.PaleGold) { StrokeWidth = 2 }).Centre(360, 1142);
+            var name = _honour.Add(new Sprite("brush", _room.Width + 40, 220) { Color = Palette.Vermilion }).Centre(360, _room.NameY + 110);
+            name.Add(new Text(card.Card.name, 130, Palette.PaleGold) { Face = Face.Brush, StrokeWidth = 5, Fit = 640 }).Centre(name.Width / 2, 110);
+            _honour.Add(new Text(card.Card.mg_card_rarity.name, 40, Palette.PaleGold) { StrokeWidth = 2 }).Centre(360, _room.NameY + 246);
             _ = name.Scaled(1.3f).ScaleTo(1, 0.15, Eases.In);
             for (var i = 0; i < 18; i++) Drop(i);
             seconds -= 0.35;

@@ -27,14 +27,14 @@ public sealed class PackOpening : Popup<bool>
 
     private OpeningCard? Best => _cards.Where(card => card.Rarity > 0).MaxBy(card => card.Rarity);
 
-    protected override IReadOnlyList<Hint> Hints => [Hint.Choose, Hint.Ok, Hint.Back];
+    protected override IReadOnlyList<Hint> Hints => _isOver ? [Hint.Choose, Hint.Ok, Hint.Back] : [];
 
     protected override void Build()
     {
         if (Scene!.IsWide) _room = OpeningRoom.Wide;
         _cards = [.. _contents.Zip(_room.Places, (card, place) => new OpeningCard(card, place, _room))];
         var room = Add(new Node()).Sized(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT).Centre(Width / 2, Height / 2).Scaled(_room.Zoom);
-        _stage = room.Add(new OpeningStage(_room.Width)).Centre(360, 640);
+        _stage = room.Add(new OpeningStage(_room)).Centre(360, 640);
         room.Add(_table);
         foreach (var card in _cards) _table.Add(card.Hidden());
         room.Add(_prompt).Centre(360, _room.PromptY).Hidden();
@@ -79,7 +79,11 @@ public sealed class PackOpening : Popup<bool>
         await Delay(index * 0.1);
         Sound.PlaySE(Config.SE.CURSOR);
         if (card.Rarity == OpeningCard.Legend)
+        {
+            // Those that land later, while it is still large, slip in below it.
+            _table.Add(card);
             foreach (var other in _cards.Where(other => other != card && other.Visible)) _ = other.GiveWay(card);
+        }
         await card.Land();
     }
 
@@ -102,9 +106,10 @@ public sealed class PackOpening : Popup<bool>
     {
         Sound.PlaySE("se_adv1");
         _ = _stage.Rest(Best?.Rarity ?? 0);
-        foreach (var card in _cards) card.Rest(card == Best);
+        foreach (var card in _cards) card.Rest(card.Rarity == Best?.Rarity);
         await Delay(0.8);
         _isOver = true;
+        ShowHints();
         _ = room.Add(new Text($"{Numerals[_cards.Length]}枚入手", 92, Palette.PaleGold) { Face = Face.Brush, StrokeWidth = 3 }).Centre(360, _room.TitleY).Faded(0).FadeTo(1, 0.2);
         if (!Scene!.IsWide) room.Add(new Text("札に触れると詳しく見られます", 24) { StrokeWidth = 1.5f }).Centre(360, _room.PromptY);
         room.Add(new CustomButton("閉じる", Close, "button_red", 443, 104)).At(139, _room.ButtonY);
