@@ -27,6 +27,8 @@ public sealed class RowWindow : Node
     {
         if (_rows.Count == 0) return;
         _top = Math.Clamp(_top, selected - _most + 1, selected);
+        // Those above the first one would show in the room around it.
+        foreach (var (i, row) in _rows.Index()) row.Visible = i >= _top;
         _ = _strip.MoveTo(Edge, Edge - _top * _step, 0.1);
         if (frame != null) _strip.Add(frame).At(-11, selected * _step - 12);
         Guide.Of(Scene!).Point(_rows[selected]);
