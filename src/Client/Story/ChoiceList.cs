@@ -23,8 +23,9 @@ public sealed class ChoiceList : Node
         if (Count == 0)
         {
             _ = _shade.Faded(0).Hidden(false).FadeTo(1, 0.2);
-            // The next key brings the cursor here; one meant for the text chooses nothing.
+            // A key that was meant for the text chooses nothing.
             Stage!.Input.Selected = null;
+            _ = Stage.Run(Point);
         }
         var choice = Add(new Sprite("story_choice", 640, 124)).Centre(360, First + Step * Count);
         choice.Add(new Text(Numbers[Count % Numbers.Length], 66) { Face = Face.Brush }).Centre(56, 58);
@@ -35,6 +36,13 @@ public sealed class ChoiceList : Node
 
     /// <summary>The scene that the answer leads to.</summary>
     public Task<string> Choose() => _taken.Task;
+
+    /// <summary>Who reads with keys sees before long what he would choose.</summary>
+    private async Task Point()
+    {
+        await Stage!.Loop.Delay(0.5, Lifetime);
+        if (Stage.Input is { HasKeys: true, Selected: null } input) input.Selected = _choices.FirstOrDefault();
+    }
 
     private void Take(string scene)
     {

@@ -7,6 +7,8 @@ namespace Story;
 public sealed class ScenarioCtr : Scene, IKeyTaker, IHintGiver
 {
     private const double BackTime = 0.5;
+    private static readonly Hint Log = new("記録", Key.X);
+    private static readonly Hint[] Reading = [new("先へ", Key.A), Log, new("早送り", Key.Y)], Choosing = [Hint.ChooseDown, Hint.Ok, Log];
 
     private readonly StoryStage _stage = new();
     internal MessageWindow Window { get; } = new();
@@ -16,7 +18,7 @@ public sealed class ScenarioCtr : Scene, IKeyTaker, IHintGiver
 
     public ScenarioCtr() => Layer = 10;
 
-    IReadOnlyList<Hint> IHintGiver.Hints { get; } = [new("先へ", Key.A), new("記録", Key.X), new("早送り", Key.Y)];
+    IReadOnlyList<Hint> IHintGiver.Hints => _choices.Count > 0 ? Choosing : Reading;
 
     public override Task Load()
     {

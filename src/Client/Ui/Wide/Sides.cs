@@ -1,6 +1,6 @@
 namespace Ui;
 
-/// <summary>An upright scene that knows better than others what keys do in it.</summary>
+/// <summary>An upright scene that knows better than others what keys do in it. Other hints are another list.</summary>
 public interface IHintGiver
 {
     IReadOnlyList<Hint> Hints { get; }
@@ -11,26 +11,25 @@ public sealed class Sides : Node
 {
     private static readonly Hint[] Usual = [Hint.Choose, Hint.Ok, Hint.Back];
 
+    private readonly Node _lines = new();
+    private readonly float _zoom, _width;
+    private IReadOnlyList<Hint> _told = [];
+
     private Sides(Scene scene)
     {
         Layer = int.MaxValue;
         // As many units as the window shows beside the scene.
-        var zoom = scene.Height / Scene.Wide.Y;
-        var width = (Scene.Wide.X * zoom - scene.Width) / 2;
-        Board(-width, 0);
-        Board(scene.Width, scene.Width + width);
-        var hints = scene is IHintGiver giver ? giver.Hints : Usual;
-        foreach (var (i, hint) in hints.Index())
-        {
-            var line = Add(new KeyLine()).Scaled(zoom).At(166 * zoom - width, scene.Height - (60 + 76 * (hints.Count - 1 - i)) * zoom);
-            line.Show([hint]);
-        }
+        _zoom = scene.Height / Scene.Wide.Y;
+        _width = (Scene.Wide.X * _zoom - scene.Width) / 2;
+        Board(-_width, 0);
+        Board(scene.Width, scene.Width + _width);
+        Add(_lines);
 
         void Board(float x, float part)
         {
-            var side = Add(new Node { Clip = true }).Sized(width, scene.Height).At(x, 0);
-            side.Add(new Sprite("wide_boards", Scene.Wide.X * zoom, scene.Height)).At(-part, 0);
-            side.Add(new Box(width, scene.Height, new(Palette.Ink, 110)));
+            var side = Add(new Node { Clip = true }).Sized(_width, scene.Height).At(x, 0);
+            side.Add(new Sprite("wide_boards", Scene.Wide.X * _zoom, scene.Height)).At(-part, 0);
+            side.Add(new Box(_width, scene.Height, new(Palette.Ink, 110)));
         }
     }
 
@@ -40,5 +39,20 @@ public sealed class Sides : Node
         if (scene.IsWide || scene.FillsWindow || !scene.Fades) return;
         scene.Clip = false;
         scene.Add(new Sides(scene));
+    }
+
+    protected override void Entered() => this.EachFrame(nameof(Tell), _ =>
+    {
+        Tell((Scene as IHintGiver)?.Hints ?? Usual);
+        return true;
+    });
+
+    private void Tell(IReadOnlyList<Hint> hints)
+    {
+        if (hints == _told) return;
+        _told = hints;
+        _lines.Clear();
+        foreach (var (i, hint) in hints.Index())
+            _lines.Add(new KeyLine()).Scaled(_zoom).At(166 * _zoom - _width, Scene!.Height - (60 + 76 * (hints.Count - 1 - i)) * _zoom).Show([hint]);
     }
 }
