@@ -48,7 +48,7 @@ public sealed class App : IDisposable
     private async Task Rehearse()
     {
         await Session.Loop.Delay(3, _stop.Token);
-        await Stage.Canvas!.Rehearse(Session.Loop);
+        await Stage.Canvas!.Rehearse();
         new Thread(RehearseBattle) { IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
     }
 

@@ -45,7 +45,7 @@ public class ChanceTests
     public async Task Morale_comes_back_by_chance_as_far_as_there_are_cards()
     {
         var side = Side(_ => 0, cards: 3);
-        await side.DecreaMorale(-2);
+        await side.DecreaseMorale(-2);
         Assert.Equal(("12", 1), (Names(side.Deck.Discard), side.Morale));
         await side.RecoverMorale(8);
         Assert.Equal((3, 1 + 2 + 1 + 3), (side.Morale, side.Battle.Random.Position));

@@ -55,7 +55,7 @@ public class FlowTests
     [Fact]
     public void Morale_counts_only_when_the_turn_ends()
     {
-        _first.Hand[3] = side => _ = side.Foe.DecreaMorale(99);
+        _first.Hand[3] = side => _ = side.Foe.DecreaseMorale(99);
         Assert.Equal(RESULT_PLAYER_WIN, Play().Outcome.Phase);
         Assert.Equal([ADVANCE_TIME, END], Phases()[^2..]);
     }
@@ -67,9 +67,9 @@ public class FlowTests
         var battle = Battle();
         var playing = new BattleFlow(battle).Play();
         Assert.Equal((USE_HAND, false), (battle.CurrentPhase, playing.IsCompleted));
-        battle.Outcome.Conceed();
-        battle.Outcome.ConceedWin("too late");
-        Assert.Equal((CONCEED_LOSE, "降参しました"), ((await playing).Phase, battle.Outcome.Text));
+        battle.Outcome.Concede();
+        battle.Outcome.WinByConcession("too late");
+        Assert.Equal((CONCEDE_LOSE, "降参しました"), ((await playing).Phase, battle.Outcome.Text));
     }
 
     [Fact]

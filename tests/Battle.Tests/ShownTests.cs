@@ -19,7 +19,7 @@ public class ShownTests
         Battle battle = null!;
         battle = Battle(new Watcher(_log, shown =>
         {
-            if (shown is CombatStart) battle.Outcome.Conceed();
+            if (shown is CombatStart) battle.Outcome.Concede();
         }));
         Play(battle);
         Assert.Equal(["CombatStart", "Result", "PhaseStart"], _log.Shown[^3..].ConvertAll(shown => shown.GetType().Name));

@@ -19,7 +19,7 @@ public sealed class CardDeskTests : IDisposable
 
     public CardDeskTests()
     {
-        _lists = new(_screen) { ValidAddPick = card => _lists!.GetPoolList(card).CheckDeckCard(card.card_number)!.Number > 0 ? null : "もうない" };
+        _lists = new(_screen) { ValidAddPick = card => _lists!.GetPoolList(card).FindEntry(card.card_number)!.Number > 0 ? null : "もうない" };
         _lists.SetPoolList(Cards.Concat(Cards));
         _desk = new(_screen, _lists,
             new("選", () => _lists.Copies, IsPick: true), new("武将", () => _lists.Pools[0].ListCards), new("伝令", () => _lists.Pools[1].ListCards), new("別", () => []) { IsApart = true })

@@ -45,17 +45,17 @@ public sealed class SceneTests : IDisposable
     {
         await _game.Open();
         _ = _game.Scenes.ShowLoading();
-        await _game.Scenes.CloseLoding();
+        await _game.Scenes.CloseLoading();
         Assert.Equal(["First"], _game.Shown);
         Assert.False(_game.Scenes.IsLoading);
 
         _game.Scenes.ChangeScene("Second", showLoading: true);
         await _game.Settled();
         Assert.Equal(["Second", SceneName.LOADING], _game.Shown);
-        _ = _game.Scenes.CloseLoding();
+        _ = _game.Scenes.CloseLoading();
         await _game.Scenes.ShowLoading();
         Assert.Equal(["Second", SceneName.LOADING], _game.Shown);
-        await _game.Scenes.CloseLoding();
+        await _game.Scenes.CloseLoading();
         Assert.Equal(["Second"], _game.Shown);
     });
 

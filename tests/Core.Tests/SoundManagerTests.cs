@@ -114,8 +114,6 @@ public sealed class SoundManagerTests : IDisposable
             public string Name => cue.Name;
             public bool HasEnded => !loop && _polls++ > cue.Duration.TotalSeconds * 60;
             public float Volume { get; set; }
-            public void Pause() { }
-            public void Resume() { }
             public void Dispose() => device._sources.Remove(this);
         }
     }

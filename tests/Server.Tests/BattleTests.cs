@@ -56,9 +56,9 @@ public sealed class BattleTests : IDisposable
             game.Handover.Battle = game.Handover.Battle with { Token = $"{found["matchingId"]}" };
         }
         Outcome[] ends = [End(), End()];
-        ends[0].ConceedWin("");
-        if (isAdmitted) ends[1].Conceed();
-        else ends[1].ConceedWin("");
+        ends[0].WinByConcession("");
+        if (isAdmitted) ends[1].Concede();
+        else ends[1].WinByConcession("");
         foreach (var (game, end) in players.Zip(ends)) new BattleReport(game).Announce(end);
         foreach (var (game, end) in players.Zip(ends)) Assert.Equal("BattleResultSP", await new BattleReport(game).Send(end));
         Assert.Equal(results, string.Join(' ', players.Select(player => player.Handover.BattleResult)));

@@ -17,8 +17,8 @@ internal static class TinyMaster
         Cards = [.. Enumerable.Range(1, 16).Select(Card)],
         Rarities =
         [
-            Rarity(Config.RARELITY_COMMON, "コモン", 1, buy: 155, sell: 10),
-            Rarity(Config.RARELITY_LEGEND, "レジェンド", 4, buy: 800, sell: 200),
+            Rarity(Config.RARITY_COMMON, "コモン", 1, buy: 155, sell: 10),
+            Rarity(Config.RARITY_LEGEND, "レジェンド", 4, buy: 800, sell: 200),
         ],
         Stages = [new() { id = "1", name = "平原", online = true }, new() { id = "2", name = "森" }],
         Classes =
@@ -78,7 +78,7 @@ internal static class TinyMaster
         name = $"武将{number}",
         card_level = 1,
         mg_card_color_id = Config.COLOR_BLUE,
-        mg_card_rarity_id = number == 16 ? Config.RARELITY_LEGEND : Config.RARELITY_COMMON,
+        mg_card_rarity_id = number == 16 ? Config.RARITY_LEGEND : Config.RARITY_COMMON,
     };
 
     private static MgCardRarity Rarity(string id, string name, int sort, int buy, int sell) => new()

@@ -8,8 +8,9 @@ internal sealed class Display(Process? server) : IDisposable
 {
     public static Display Open()
     {
+        // Whoever is ended from outside can't end his screen: it goes by itself once no window is left on it.
         if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }) return new(null);
-        var server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 2560x2560x24 -nolisten tcp")
+        var server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 2560x2560x24 -nolisten tcp -terminate 5")
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

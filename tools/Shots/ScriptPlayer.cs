@@ -111,6 +111,7 @@ internal sealed class ScriptPlayer(App app, string picture)
 
     private async Task Shoot(string path)
     {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         await app.Window.Save(path);
         Console.WriteLine(path);
     }

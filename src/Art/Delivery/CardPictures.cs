@@ -101,7 +101,7 @@ sealed class CardPictures(MgCard card)
     public void Name(SKCanvas c)
     {
         using var letters = Column(card.name, Fonts.Brush, new(5, 4, 55, 286));
-        bool legend = card.mg_card_rarity_id == Config.RARELITY_LEGEND;
+        bool legend = card.mg_card_rarity_id == Config.RARITY_LEGEND;
         c.Line(letters, 5, legend ? Palette.Sumi.Fade(.8f) : Palette.Washi.Fade(.75f));
         c.Fill(letters, legend ? Palette.PaleGold : Palette.Sumi);
         c.Line(letters, .9f, legend ? Palette.PaleGold : Palette.Sumi);

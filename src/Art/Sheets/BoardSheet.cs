@@ -9,7 +9,6 @@ static class BoardSheet
 {
     public static readonly SKColor Mine = new(0x1f, 0x56, 0xa4), His = new(0xc2, 0x28, 0x1c);
 
-    private const float Cell = 132;
     private static readonly SKColor Lit = new(0xff, 0xd0, 0x60), LitEdge = new(0xff, 0xf2, 0xc4);
 
     public static Sheet Make()

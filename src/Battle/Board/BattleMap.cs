@@ -81,7 +81,7 @@ public sealed partial class BattleMap
     }
 
     /// <summary>To be called after units have changed cells: the effects of all units hear of it.</summary>
-    public Task MoveCommit() => _battle.Effects.AfterMoveBusyoSill();
+    public Task MoveCommit() => _battle.Effects.AfterMoveBusyoSkill();
 
     /// <summary>The units orthogonally next to a cell, as seen from a side.</summary>
     public List<BattleCharacter> GetSide(BattlePlayer side, CellPosition basePos, Side whose)

@@ -112,7 +112,7 @@ public abstract partial class CardEffect
     internal bool HasCards(Side whose, Predicate<MgCard>? test) => Players(whose).Exists(player => Cards(player, test).Count > 0);
 
     internal Task ChangeMorale(Side whose, int value) =>
-        Battle.Together(Players(whose), player => value < 0 ? player.DecreaMorale(value) : player.RecoverMorale(value));
+        Battle.Together(Players(whose), player => value < 0 ? player.DecreaseMorale(value) : player.RecoverMorale(value));
 
     /// <summary>Leaves the weather that is settled for later alone when it is this one already.</summary>
     internal Task SetWeather(WeatherType weather, int turns)

@@ -37,8 +37,8 @@ public sealed class CardEffectController(Battle battle)
 
     public Task TurnStart() => Turn(Hook.TurnStart);
     public Task TurnEnd() => Turn(Hook.TurnEnd);
-    public Task AfterMoveBusyoSill() => SettedBusyoSkill(Hook.AfterMove);
-    public Task AfterExecuteBusyoSill() => SettedBusyoSkill(Hook.AfterBusyoExeSkill);
+    public Task AfterMoveBusyoSkill() => RunSkills(Hook.AfterMove);
+    public Task AfterExecuteBusyoSkill() => RunSkills(Hook.AfterBusyoExeSkill);
 
     /// <summary>The skills of the generals that came or rose in this turn, one after another; who dies of one doesn't use its own.</summary>
     public async Task BusyoExecute()
@@ -127,12 +127,12 @@ public sealed class CardEffectController(Battle battle)
     {
         foreach (var effect in _liveCards.ToArray()) await InvokeEffect(effect, hook);
         _liveCards.RemoveAll(effect => !effect.IsLive);
-        await SettedBusyoSkill(hook);
+        await RunSkills(hook);
         await battle.Together(battle.Sides, side => side.DiscardHand(side.Hand.Cards.FindAll(card => card.IsDiscardReserve)));
     }
 
     /// <summary>All skills act at one moment. A unit that an earlier one kills or bans still gets its turn.</summary>
-    private async Task SettedBusyoSkill(Hook hook)
+    private async Task RunSkills(Hook hook)
     {
         var order = battle.GetAllCharacter();
         battle.Random.Shuffle(order);

@@ -42,7 +42,7 @@ public sealed partial class Combat
         defender.LifeDamage(damage);
         attacker.LifeDamage(reflected);
         await battle.Show(new Attack(attacker, defender, damage, reflected));
-        if (attacker.MoraleAttack > 0) await defender.Player.DecreaMorale(attacker.MoraleAttack);
+        if (attacker.MoraleAttack > 0) await defender.Player.DecreaseMorale(attacker.MoraleAttack);
         else if (attacker.MoraleAttack < 0) await defender.Player.RecoverMorale(attacker.MoraleAttack);
         return damage + reflected > 0;
     }

@@ -12,10 +12,6 @@ public abstract record UnitEvent(BattleCharacter Unit, bool Seen) : BattleEvent
     protected UnitEvent(BattleCharacter unit) : this(unit, unit.IsVisible)
     {
     }
-
-    public int Action { get; } = Unit.Action;
-    public int Power { get; } = Unit.Power;
-    public int Life { get; } = Unit.Life;
 }
 
 /// <summary>A phase begins.</summary>

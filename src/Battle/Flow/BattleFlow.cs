@@ -46,7 +46,7 @@ public sealed class BattleFlow(Battle battle)
         await Phase(EXECUTE_HAND_RANKUP, _strategy.RankUp);
         await Phase(JINKEI, _strategy.UseJinkei);
         await Phase(EXECUTE_HAND_BUSYO_SKILL, () => Skills(battle.Effects.BusyoExecute));
-        await Phase(AFTER_EXECUTE_BUSYO_SKILL, () => Skills(battle.Effects.AfterExecuteBusyoSill));
+        await Phase(AFTER_EXECUTE_BUSYO_SKILL, () => Skills(battle.Effects.AfterExecuteBusyoSkill));
         await Phase(EXECUTE_HAND_STRATAGEM, _strategy.ExecuteKeiryaku);
 
         await Phase(BEFORE_TACTICS, battle.Effects.BeforeTacticsSkill);

@@ -88,7 +88,7 @@ public sealed class BattleReport(Session session)
 
     private static Config.BattleResult ResultOf(Outcome outcome) => outcome.Phase switch
     {
-        RESULT_PLAYER_WIN or CONCEED_WIN => Config.BattleResult.WIN,
+        RESULT_PLAYER_WIN or CONCEDE_WIN => Config.BattleResult.WIN,
         RESULT_DRAW => Config.BattleResult.DRAW,
         _ => Config.BattleResult.LOSE,
     };

@@ -13,7 +13,7 @@ public sealed class Outcome(Battle battle)
     public BattlePhase Phase { get; private set; }
 
     /// <summary>Ended by giving up or by a lost connection.</summary>
-    public bool IsConceedEnd => Phase is CONCEED_WIN or CONCEED_LOSE;
+    public bool IsConceded => Phase is CONCEDE_WIN or CONCEDE_LOSE;
 
     /// <summary>This client has lost its connection: nothing can be reported.</summary>
     public bool IsDisconnected { get; private set; }
@@ -41,16 +41,16 @@ public sealed class Outcome(Battle battle)
     }
 
     /// <summary>The local person gives up.</summary>
-    public void Conceed() => End(CONCEED_LOSE, "降参しました");
+    public void Concede() => End(CONCEDE_LOSE, "降参しました");
 
     /// <summary>The other person has given up, gone silent, or cheated.</summary>
-    public void ConceedWin(string text) => End(CONCEED_WIN, text);
+    public void WinByConcession(string text) => End(CONCEDE_WIN, text);
 
     public void Disconnect()
     {
         if (IsFinished) return;
         IsDisconnected = true;
-        End(CONCEED_LOSE, "通信が切断されました");
+        End(CONCEDE_LOSE, "通信が切断されました");
     }
 
     private void End(BattlePhase phase, string text)

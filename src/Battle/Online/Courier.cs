@@ -43,7 +43,7 @@ internal sealed class Courier(MainLoop loop, MqttManager broker, NetworkManager 
         catch (Exception error) when (error is InvalidDataException or TimeoutException)
         {
             log($"{topic.Name} in {battle.CurrentPhase} of turn {battle.CurrentTurn}: {error.Message}");
-            battle.Outcome.ConceedWin(Lost);
+            battle.Outcome.WinByConcession(Lost);
             throw new OperationCanceledException("The other client can't be trusted.", error);
         }
     }

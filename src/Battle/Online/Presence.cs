@@ -20,7 +20,7 @@ internal sealed class Presence : IDisposable
     {
         (_loop, _courier, _outcome) = (loop, courier, outcome);
         courier.Listen(CHECK_ALIVE, () => _missed = 0);
-        courier.Listen(CONCEED, () => outcome.ConceedWin("対戦相手が降参しました"));
+        courier.Listen(CONCEDE, () => outcome.WinByConcession("対戦相手が降参しました"));
         outcome.Ended.Register(Leave);
         _ = Beat(courier.Pulse(CHECK_ALIVE, "alive!"));
     }
@@ -36,7 +36,7 @@ internal sealed class Presence : IDisposable
     /// <summary>The battle goes on for nobody when one side gives up or can't go on.</summary>
     private void Leave()
     {
-        if (_outcome is { Phase: CONCEED_LOSE, IsDisconnected: false }) _ = _courier.Tell(CONCEED, "conceed"u8.ToArray());
+        if (_outcome is { Phase: CONCEDE_LOSE, IsDisconnected: false }) _ = _courier.Tell(CONCEDE, "conceed"u8.ToArray());
         Dispose();
     }
 
@@ -51,7 +51,7 @@ internal sealed class Presence : IDisposable
             if (++_missed <= MostMissed || _outcome.IsFinished) continue;
             // Both would win if each took its own lost connection for the other's.
             if (!await _courier.TestConnection()) _outcome.Disconnect();
-            else if (_missed > MostMissed) _outcome.ConceedWin(Courier.Lost);
+            else if (_missed > MostMissed) _outcome.WinByConcession(Courier.Lost);
         }
     }
 }

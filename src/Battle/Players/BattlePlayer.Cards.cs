@@ -49,7 +49,7 @@ public sealed partial class BattlePlayer
     }
 
     /// <summary>Cards of the draw pile go to the discard pile.</summary>
-    public async Task DecreaMorale(int num)
+    public async Task DecreaseMorale(int num)
     {
         var cards = Deck.GetTop(Math.Abs(num));
         if (cards.Count == 0) return;

@@ -35,12 +35,12 @@ public sealed class CardList(int pageShowCount)
 
     public IEnumerable<DeckCardSub> Shown => _listCards.Skip((Page - 1) * PageSize).Take(PageSize);
 
-    public DeckCardSub? CheckDeckCard(string cardNumber) => _listCards.Find(entry => entry.Card.card_number == cardNumber);
+    public DeckCardSub? FindEntry(string cardNumber) => _listCards.Find(entry => entry.Card.card_number == cardNumber);
 
     /// <summary>One copy more.</summary>
     public void Add(MgCard card)
     {
-        if (CheckDeckCard(card.card_number) is { } entry) entry.Add(1);
+        if (FindEntry(card.card_number) is { } entry) entry.Add(1);
         else _listCards.Add(new(card));
     }
 

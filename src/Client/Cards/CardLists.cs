@@ -87,7 +87,7 @@ public sealed class CardLists(IScreen screen)
     /// <summary>Gives one copy back.</summary>
     public bool SubPickList(MgCard card)
     {
-        var entry = Pick.CheckDeckCard(card.card_number);
+        var entry = Pick.FindEntry(card.card_number);
         if (!CanMove || !Allow(entry is null ? "まだ入れていないカードです" : ValidSubPick(card), Config.SE.REMOVE)) return false;
         Pick.Remove(entry!);
         Find(card)?.Add(1);
@@ -151,7 +151,7 @@ public sealed class CardLists(IScreen screen)
         return entry;
     }
 
-    private DeckCardSub? Find(MgCard card) => GetPoolList(card).CheckDeckCard(card.card_number);
+    private DeckCardSub? Find(MgCard card) => GetPoolList(card).FindEntry(card.card_number);
 
     private void Take(IEnumerable<MgCard> cards)
     {

@@ -24,8 +24,6 @@ public sealed class DeckSortSP : Node
     /// <summary>The player has chosen another order.</summary>
     public event Action? Sorted;
 
-    public bool IsEnable { get => _button.IsEnable; set => _button.IsEnable = value; }
-
     protected override void Entered() => SetSortText();
 
     private void SetSortText()

@@ -5,7 +5,7 @@ namespace Cards;
 /// <summary>How many cards of each rarity there are, the rarest first; with the most that a deck may hold, if they are for one.</summary>
 public sealed class RarityCounts : Node
 {
-    public static readonly string[] Rarities = [Config.RARELITY_LEGEND, Config.RARELITY_RARE, Config.RARELITY_UNCOMMON, Config.RARELITY_COMMON];
+    public static readonly string[] Rarities = [Config.RARITY_LEGEND, Config.RARITY_RARE, Config.RARITY_UNCOMMON, Config.RARITY_COMMON];
 
     private readonly (Text Count, Text Limit)[] _texts;
     private readonly bool _isDeck;

@@ -28,7 +28,7 @@ public sealed class Canvas : IDisposable
     private readonly ushort[] _next = new ushort[MostQuads];
     private readonly Rect[] _places = new Rect[MostQuads];
     private readonly List<Batch> _batches = [];
-    private readonly List<Slice> _rows = [], _columns = [];
+    private readonly Slices _slices = new();
     /// <summary>The latest batch that drew on each field of the window.</summary>
     private readonly int[] _latest = new int[Fields * Fields];
     private readonly List<(Look Look, int Start, int Triangles)> _runs = [];
@@ -108,7 +108,10 @@ public sealed class Canvas : IDisposable
     {
         var tint = Premultiplied(color);
         if (image.Texture is not { } texture) _loop.Post(Want, image);
-        else if (image.Borders is { } borders) DrawSliced(texture, part, borders, image.Cover, area, tint);
+        else if (image.Borders is { } borders)
+        {
+            foreach (var (place, source, isMiddle) in _slices.Cut(area, part, borders)) Quad(texture, place, source, tint, 1, isMiddle ? image.Cover : Cover.Part);
+        }
         else
         {
             var shrink = Math.Max(part.Width / area.Width, part.Height / area.Height);
@@ -193,37 +196,6 @@ public sealed class Canvas : IDisposable
     private static void Want(object? image) => ((Image)image!).Want();
 
     private static bool IsOpaque(Color top, Color bottom) => top.A == 255 && bottom.A == 255;
-
-    /// <summary>The borders keep their size. The middle repeats, every other time mirrored, so that paper keeps its grain and no seam shows.</summary>
-    private void DrawSliced(Texture texture, Rect source, SpriteBorders borders, Cover middle, Rect area, Color tint)
-    {
-        var shrink = Math.Min(1, Math.Min(area.Width / (borders.Left + borders.Right + 0.01f), area.Height / (borders.Top + borders.Bottom + 0.01f)));
-        Cut(_rows, area.Y, area.Height, source.Y, source.Height, borders.Top, borders.Bottom, shrink);
-        Cut(_columns, area.X, area.Width, source.X, source.Width, borders.Left, borders.Right, shrink);
-        // The middle, which may need no blending, in one go.
-        foreach (var isMiddle in (ReadOnlySpan<bool>)[true, false])
-            foreach (var row in _rows)
-                foreach (var column in _columns)
-                    if ((row.IsMiddle && column.IsMiddle) == isMiddle)
-                        Quad(texture, new(column.At, row.At, column.Length, row.Length), new(column.From, row.From, column.Span, row.Span), tint, 1, isMiddle ? middle : Cover.Part);
-    }
-
-    private static void Cut(List<Slice> slices, float at, float length, float from, float span, float before, float after, float shrink)
-    {
-        slices.Clear();
-        var (first, last) = (before * shrink, after * shrink);
-        var (middle, pattern) = (length - first - last, span - before - after);
-        if (first > 0) slices.Add(new(at, first, from, before));
-        if (middle > 0 && pattern > 0)
-        {
-            // A middle of a few pixels is meant to be stretched.
-            var times = pattern < 32 ? 1 : 1 + 2 * (int)MathF.Round((middle / pattern - 1) / 2);
-            var each = middle / times;
-            for (var i = 0; i < times; i++)
-                slices.Add(i % 2 == 0 ? new(at + first + i * each, each, from + before, pattern, true) : new(at + first + i * each, each, from + before + pattern, -pattern, true));
-        }
-        if (last > 0) slices.Add(new(at + length - last, last, from + span - after, after));
-    }
 
     /// <summary>Room for one quad, or -1 when nothing of it would be seen.</summary>
     private int Reserve(Look look, Rect pixels)
@@ -331,32 +303,16 @@ public sealed class Canvas : IDisposable
         Batches += _runs.Count;
     }
 
-    /// <summary>
-    /// A driver makes its code when it first meets a shader with this kind of picture and target, which takes longer than a frame.
-    /// What is drawn beside the window's picture comes late in a game: here each of its kinds is met, one in a frame.
-    /// </summary>
-    internal async Task Rehearse(MainLoop loop)
+    /// <summary>Has the driver meet all kinds of drawing before they are needed.</summary>
+    internal Task Rehearse() => _shaders.Rehearse(this, _loop);
+
+    /// <summary>Draws something that nobody sees, on the window or beside it.</summary>
+    internal void Try(RenderTarget2D? target, Texture2D? texture, Shade shade, bool isOpaque)
     {
-        // Drivers tell sizes that are powers of two from others.
-        using var sketch = new RenderTarget2D(_device, 3, 3);
-        using var picture = BlueFirst.Create(_device, 3, 3);
-        using var glyphs = new Texture2D(_device, 4, 4);
-        (RenderTarget2D? Target, Texture2D? Texture, Shade Shade, bool IsOpaque)[] kinds =
-        [
-            (sketch, null, Shade.Color, false), (sketch, null, Shade.Color, true),
-            (sketch, picture, Shade.Picture, false), (sketch, picture, Shade.Picture, true),
-            (sketch, picture, Shade.TintedPicture, false), (sketch, glyphs, Shade.TintedPicture, false),
-            (null, sketch, Shade.Picture, false), (null, sketch, Shade.TintedPicture, false), (null, sketch, Shade.GreyPicture, false),
-        ];
-        // Beside the middle of the first pixel.
-        var unseen = new Rect(0.7f, 0.7f, 0.1f, 0.1f);
-        foreach (var (target, texture, shade, isOpaque) in kinds)
-        {
-            _device.SetRenderTarget(target);
-            Sketch(Vector2.One, Matrix3x2.Identity, _ => Quad(new(texture, shade, isOpaque, default), unseen, Vector2.Zero, Vector2.One, default, default));
-            _device.SetRenderTarget(null);
-            await loop.NextFrame();
-        }
+        var besideThePixelsMiddle = new Rect(0.7f, 0.7f, 0.1f, 0.1f);
+        _device.SetRenderTarget(target);
+        Sketch(Vector2.One, Matrix3x2.Identity, _ => Quad(new(texture, shade, isOpaque, default), besideThePixelsMiddle, Vector2.Zero, Vector2.One, default, default));
+        _device.SetRenderTarget(null);
     }
 
     public void Dispose()
@@ -365,9 +321,6 @@ public sealed class Canvas : IDisposable
         _buffer.Dispose();
         _indices.Dispose();
     }
-
-    /// <summary>A row or column of a picture with borders: where it is drawn, and where it comes from.</summary>
-    private readonly record struct Slice(float At, float Length, float From, float Span, bool IsMiddle = false);
 
     /// <summary>What the quads of one batch have in common.</summary>
     private readonly record struct Look(Texture2D? Texture, Shade Shade, bool IsOpaque, Rect Scissor);

@@ -48,7 +48,7 @@ public sealed class SceneManager
 
     /// <summary>
     /// Starts a change of the screen and returns at once. With <paramref name="showLoading"/> the loading overlay covers
-    /// the new screen until that calls <see cref="CloseLoding"/>.
+    /// the new screen until that calls <see cref="CloseLoading"/>.
     /// </summary>
     public void ChangeScene(string sceneName, bool showLoading = false, double delayTime = 0)
     {
@@ -94,7 +94,7 @@ public sealed class SceneManager
 
     public Task ShowLoading() => SetLoading(true);
 
-    public Task CloseLoding() => SetLoading(false);
+    public Task CloseLoading() => SetLoading(false);
 
     /// <summary>Shows one message at a time; ends when the player has closed it. A message that comes while another is up is dropped.</summary>
     /// <param name="next">The screen that follows; empty to stay.</param>
@@ -114,7 +114,7 @@ public sealed class SceneManager
         }
         if (next == "") return;
         _ = _stage.Sound.StopBGM();
-        _ = _stage.Run(CloseLoding);
+        _ = _stage.Run(CloseLoading);
         ChangeScene(next);
     }
 

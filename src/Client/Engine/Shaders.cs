@@ -27,10 +27,12 @@ internal sealed class Shaders : IDisposable
         "void main() { vec4 p = texture2D(ps_s0, vTexCoord0.xy); gl_FragColor = vec4(vec3(dot(p.rgb, vec3(0.3, 0.59, 0.11))), p.a) * vFrontColor; }",
     ];
 
+    private readonly GraphicsDevice _device;
     private readonly Effect[] _effects;
 
     public Shaders(GraphicsDevice device)
     {
+        _device = device;
         using var file = typeof(Effect).Assembly.GetManifestResourceStream(Library)!;
         var library = new byte[file.Length];
         file.ReadExactly(library);
@@ -45,6 +47,30 @@ internal sealed class Shaders : IDisposable
     }
 
     public void Use(Shade shade) => _effects[(int)shade].CurrentTechnique.Passes[0].Apply();
+
+    /// <summary>
+    /// A driver makes its code when it first meets a shader with this kind of picture and target, which takes longer than a frame.
+    /// What is drawn beside the window's picture comes late in a game: here each of its kinds is met, one in a frame.
+    /// </summary>
+    public async Task Rehearse(Canvas canvas, MainLoop loop)
+    {
+        // Drivers tell sizes that are powers of two from others.
+        using var sketch = new RenderTarget2D(_device, 3, 3);
+        using var picture = BlueFirst.Create(_device, 3, 3);
+        using var glyphs = new Texture2D(_device, 4, 4);
+        (RenderTarget2D? Target, Texture2D? Texture, Shade Shade, bool IsOpaque)[] kinds =
+        [
+            (sketch, null, Shade.Color, false), (sketch, null, Shade.Color, true),
+            (sketch, picture, Shade.Picture, false), (sketch, picture, Shade.Picture, true),
+            (sketch, picture, Shade.TintedPicture, false), (sketch, glyphs, Shade.TintedPicture, false),
+            (null, sketch, Shade.Picture, false), (null, sketch, Shade.TintedPicture, false), (null, sketch, Shade.GreyPicture, false),
+        ];
+        foreach (var (target, texture, shade, isOpaque) in kinds)
+        {
+            canvas.Try(target, texture, shade, isOpaque);
+            await loop.NextFrame();
+        }
+    }
 
     public void Dispose()
     {

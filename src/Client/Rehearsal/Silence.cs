@@ -5,13 +5,9 @@ internal class Silence : ISound
 {
     public Task PlayBGM(string cue, bool loop = true) => Task.CompletedTask;
     public Task StopBGM() => Task.CompletedTask;
-    public void PauseBGM() { }
-    public void ResumeBGM() { }
     public virtual void PlaySE(string cue, string sheet = "SE", bool loop = false) { }
     public void StopSe(string cue) { }
     public void StopSeAll() { }
     public Task PlayVoice(string cue, string sheet = "") => Task.CompletedTask;
     public void StopVoice() { }
-    public void PauseVoice() { }
-    public void ResumeVoice() { }
 }

@@ -14,9 +14,6 @@ public abstract class Dialog<T> : Popup<T>
         _text = _window.Add(new Text(text, SmallText, Palette.Ink) { Align = 0.5f });
     }
 
-    /// <summary>The text may change while the dialog is shown.</summary>
-    public string Text { get => _text.Value; set => _text.Value = value; }
-
     /// <summary>The room below the text that the dialog's buttons need.</summary>
     protected abstract float Footer { get; }
 

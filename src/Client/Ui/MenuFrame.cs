@@ -15,15 +15,6 @@ public sealed class Curtain : Node
         _caption = Add(new Text(caption, 22)).At(0, Middle, 0, 0.5f);
     }
 
-    public string Title
-    {
-        set
-        {
-            _title.Value = value;
-            Place();
-        }
-    }
-
     public string Caption
     {
         set

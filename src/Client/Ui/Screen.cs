@@ -53,7 +53,7 @@ public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = C
     }
 
     /// <summary>Whatever covers the screen while it loads goes now.</summary>
-    public override void Shown() => Start(Scenes.CloseLoding);
+    public override void Shown() => Start(Scenes.CloseLoading);
 }
 
 public static class Requests

@@ -25,8 +25,6 @@ public sealed class ToggleSet : Node
     /// <summary>Empty where the screen itself plays a sound.</summary>
     public string Cue { get; init; } = Config.SE.CURSOR;
 
-    public bool IsEnable { set { foreach (var button in _buttons) button.IsEnable = value; } }
-
     public int Selected
     {
         get;

@@ -10,9 +10,9 @@ public static class DeckRules
 
     private static readonly Dictionary<string, int> RarityLimits = new()
     {
-        [Config.RARELITY_UNCOMMON] = Config.UNCOMMON_LIMIT,
-        [Config.RARELITY_RARE] = Config.RARE_LIMIT,
-        [Config.RARELITY_LEGEND] = Config.LEGEND_LIMIT,
+        [Config.RARITY_UNCOMMON] = Config.UNCOMMON_LIMIT,
+        [Config.RARITY_RARE] = Config.RARE_LIMIT,
+        [Config.RARITY_LEGEND] = Config.LEGEND_LIMIT,
     };
 
     /// <summary>The most cards of a rarity; common ones may fill the deck.</summary>

@@ -22,7 +22,6 @@ namespace Model;
 [JsonSerializable(typeof(List<ScenarioScene>))]
 [JsonSerializable(typeof(ScenarioDefine))]
 [JsonSerializable(typeof(MgCampaign))]
-[JsonSerializable(typeof(MsWebview))]
 [JsonSerializable(typeof(UpRoot))]
 [JsonSerializable(typeof(UgAbilityRank))]
 [JsonSerializable(typeof(UgBattleInvasion))]

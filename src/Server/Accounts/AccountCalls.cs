@@ -1,4 +1,5 @@
 using Kiban;
+using Model;
 using Server.Cards;
 using Server.Decks;
 using Server.Master;
@@ -23,8 +24,8 @@ internal static class AccountCalls
             ColorId = color,
             Favorite = starter.mg_card_id_general,
             FreePoint = ask.Master.StartingKoban,
-            OnlineClassId = ask.Master.FirstClass(ClassType.Online).id,
-            InvasionClassId = ask.Master.FirstClass(ClassType.Invasion).id,
+            OnlineClassId = ask.Master.FirstClass(ClassType.ONLINE).id,
+            InvasionClassId = ask.Master.FirstClass(ClassType.INVASION).id,
         };
         var token = Players.NewSession(player, ask.UtcNow);
         Players.Add(ask.Db, player);

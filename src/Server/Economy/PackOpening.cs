@@ -11,10 +11,10 @@ internal static class PackOpening
 
     private static readonly Dictionary<string, int> Chances = new()
     {
-        [Config.RARELITY_COMMON] = 700,
-        [Config.RARELITY_UNCOMMON] = 220,
-        [Config.RARELITY_RARE] = 65,
-        [Config.RARELITY_LEGEND] = 15,
+        [Config.RARITY_COMMON] = 700,
+        [Config.RARITY_UNCOMMON] = 220,
+        [Config.RARITY_RARE] = 65,
+        [Config.RARITY_LEGEND] = 15,
     };
 
     public static MgCard[] Draw(MgPack pack, MasterData master, Random random)

@@ -7,7 +7,7 @@ static class ComputerReader
 {
     public static Dictionary<string, InvasionResult> Read(MasterFiles files, IEnumerable<MgClass> classes)
     {
-        var ranks = classes.Where(rank => rank.battle_type == (int)ClassType.Invasion).ToDictionary(rank => $"{rank.class_number}");
+        var ranks = classes.Where(rank => rank.battle_type == (int)ClassType.INVASION).ToDictionary(rank => $"{rank.class_number}");
         return files.Table("computers").ToDictionary(row => row["name"], row =>
         {
             var (root, deck) = (MasterId.Number("computer", row["name"]), row.Word("deck", files.Decks));

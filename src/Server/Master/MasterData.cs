@@ -4,33 +4,6 @@ using Server.Accounts;
 
 namespace Server.Master;
 
-/// <summary>Which of the two ladders of classes a class belongs to.</summary>
-public enum ClassType { Invasion, Online }
-
-/// <summary>How long missions last: the values of <see cref="MgMissionCategory.sort"/>.</summary>
-public enum MissionCategory { Daily = 1, Weekly, Standing, Event }
-
-/// <summary>What a mission asks for: the values of <see cref="MgMission.mission_number"/>.</summary>
-public enum MissionType
-{
-    CAMPAIGN = -1,
-    TUTORIAL,
-    ONLINE_RANK,
-    ONLINE_WIN,
-    INVASION_WIN,
-    TOTAL_WIN,
-    SCORE,
-    CARD_DECK,
-    CARD_GENERAL,
-    DECK_COLOR,
-    DECK_COLOR_ENEMY,
-    MATCH,
-    CARD_DECK_MATCH,
-    CARD_GENERAL_MATCH,
-    DECK_COLOR_MATCH,
-    DECK_COLOR_ENEMY_MATCH,
-}
-
 /// <summary>All of the game that is the same for every player: the cards, the places, the prices.</summary>
 public sealed class MasterData
 {
@@ -96,7 +69,7 @@ public sealed class MasterData
     /// <summary>The invasion class that so many points give.</summary>
     public MgClass InvasionClass(int point)
     {
-        var ladder = Ladder(ClassType.Invasion).ToArray();
+        var ladder = Ladder(ClassType.INVASION).ToArray();
         return ladder.FirstOrDefault(rank => point < rank.class_point) ?? ladder[^1];
     }
 

@@ -49,7 +49,7 @@ sealed partial class MasterValidator(MasterFiles files)
                 series.Key, "cards are numbered from 01 without a gap");
         foreach (var color in Words.Colors.Values.Where(color => color != COLOR_WHITE))
             _faults.Check(
-                _master.Cards.Count(card => card.mg_card_rarity_id == RARELITY_COMMON && (card.mg_card_color_id == color || card.mg_card_color_id == COLOR_WHITE)) >= LeastCommons,
+                _master.Cards.Count(card => card.mg_card_rarity_id == RARITY_COMMON && (card.mg_card_color_id == color || card.mg_card_color_id == COLOR_WHITE)) >= LeastCommons,
                 $"colour {colors[color]}", $"with the white ones it needs {LeastCommons} kinds of common cards to fill a deck");
     }
 
@@ -187,7 +187,7 @@ sealed partial class MasterValidator(MasterFiles files)
             _faults.Check(IsNumbered(ladder.Select(rank => rank.class_number), from: 1), where, "classes are numbered from 1 without a gap");
             foreach (var (rank, next) in ladder.Zip(ladder.Skip(1)))
                 _faults.Check(
-                    type == (int)ClassType.Online ? rank.win > 0 && next.lose > 0 : rank.class_point > 0 && rank.class_point < next.class_point,
+                    type == (int)ClassType.ONLINE ? rank.win > 0 && next.lose > 0 : rank.class_point > 0 && rank.class_point < next.class_point,
                     $"{where} {rank.name}", "the way to the next class, and back, must be one");
         }
     }

@@ -14,7 +14,7 @@ sealed class MissionReader(MasterFiles files, IEnumerable<MgCard> cards)
         var key = $"{row["category"]}/{row["kind"]}/{row["target"]}/{row.Optional("colour")}{row.Optional("card")}";
         var kind = row.Word("kind", Words.MissionKinds);
         var category = row.Word("category", Words.MissionCategories);
-        var (start, end) = category == MissionCategory.Event ? EventReader.Month(day) : ("", "");
+        var (start, end) = category == MissionCategory.EVENT ? EventReader.Month(day) : ("", "");
         var mission = new MgMission
         {
             id = MasterId.Of("mission", key), name = row["name"], description = row["name"], active_flag = true,

@@ -1,4 +1,5 @@
 using Kiban;
+using Model;
 using static Kiban.Config;
 
 namespace Server.Master;
@@ -30,12 +31,12 @@ static class Words
 
     public static readonly IReadOnlyDictionary<string, string> Rarities = new Dictionary<string, string>
     {
-        ["C"] = RARELITY_COMMON, ["UC"] = RARELITY_UNCOMMON, ["R"] = RARELITY_RARE, ["L"] = RARELITY_LEGEND,
+        ["C"] = RARITY_COMMON, ["UC"] = RARITY_UNCOMMON, ["R"] = RARITY_RARE, ["L"] = RARITY_LEGEND,
     };
 
     public static readonly IReadOnlyDictionary<string, string> RarityNames = new Dictionary<string, string>
     {
-        ["コモン"] = RARELITY_COMMON, ["アンコモン"] = RARELITY_UNCOMMON, ["レア"] = RARELITY_RARE, ["レジェンド"] = RARELITY_LEGEND,
+        ["コモン"] = RARITY_COMMON, ["アンコモン"] = RARITY_UNCOMMON, ["レア"] = RARITY_RARE, ["レジェンド"] = RARITY_LEGEND,
     };
 
     public static readonly IReadOnlyDictionary<string, CharacterType> UnitTypes = new Dictionary<string, CharacterType>
@@ -64,13 +65,16 @@ static class Words
 
     public static readonly IReadOnlyDictionary<string, AbilityType> Abilities = abilityName.ToDictionary(a => a.Value, a => a.Key);
 
-    public static readonly IReadOnlyDictionary<string, int> Battles = new Dictionary<string, int> { ["侵攻"] = (int)ClassType.Invasion, ["オンライン"] = (int)ClassType.Online };
+    public static readonly IReadOnlyDictionary<string, int> Battles = new Dictionary<string, int> { ["侵攻"] = (int)ClassType.INVASION, ["オンライン"] = (int)ClassType.ONLINE };
 
-    public static readonly IReadOnlyDictionary<string, int> CampaignKinds = new Dictionary<string, int> { ["侵攻"] = 0, ["強敵"] = 1, ["物語"] = 2 };
+    public static readonly IReadOnlyDictionary<string, int> CampaignKinds = new Dictionary<string, int>
+    {
+        ["侵攻"] = (int)CampaignType.INVASION, ["強敵"] = (int)CampaignType.OWN, ["物語"] = (int)CampaignType.STORY,
+    };
 
     public static readonly IReadOnlyDictionary<string, MissionCategory> MissionCategories = new Dictionary<string, MissionCategory>
     {
-        ["デイリー"] = MissionCategory.Daily, ["ウィークリー"] = MissionCategory.Weekly, ["常設"] = MissionCategory.Standing, ["イベント"] = MissionCategory.Event,
+        ["デイリー"] = MissionCategory.DAILY, ["ウィークリー"] = MissionCategory.WEEKLY, ["常設"] = MissionCategory.STANDING, ["イベント"] = MissionCategory.EVENT,
     };
 
     public static readonly IReadOnlyDictionary<string, MissionType> MissionKinds = new Dictionary<string, MissionType>

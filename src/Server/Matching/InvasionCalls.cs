@@ -39,7 +39,7 @@ internal static class InvasionCalls
         var campaign = ask.Master.Campaign is { } now && now.id == ask.Text("mg_campaign_id") ? now : null;
         var wasOffered = ask.Player.Opponents.Split(',').Contains(Mark(enemy.Text(), number));
         var isFair = campaign is null ? wasOffered || ask.Master.ComputerDecks.Exists(deck => deck.ug_root_id == enemy && deck.number == number)
-            : campaign.match_type == CampaignBook.Invasion ? wasOffered
+            : campaign.match_type == (int)CampaignType.INVASION ? wasOffered
             : CampaignBook.IsOpen(ask.Db, ask.Master, ask.Player, stage, enemy);
         if (!isFair) return ask.Player.Invasion();
         if (campaign is not null) CampaignBook.Count(ask.Db, ask.Player, campaign, stage, ask.Choice<BattleResult>("result"), ask.Now);

@@ -10,10 +10,6 @@ namespace Server.Missions;
 /// <summary>Event points, and how often each stage of an event was won and lost.</summary>
 internal static class CampaignBook
 {
-    // As a campaign's match_type; those of any other kind have opponents of their own, all open from the start.
-    public const int Invasion = 0;
-    private const int Story = 2;
-
     /// <summary>The player's points in the event that is on; 0 without one.</summary>
     public static int Point(SqliteConnection db, MasterData master, Player player) =>
         master.Campaign is { } campaign ? Find(db, player, campaign.id)?.point ?? 0 : 0;
@@ -46,7 +42,7 @@ internal static class CampaignBook
     {
         var index = master.CampaignStages.FindIndex(row => row.mg_campaign_progress_id == stage && row.ug_root.id == enemy.Text());
         return index >= 0
-            && (index == 0 || master.Campaign?.match_type != Story
+            && (index == 0 || master.Campaign?.match_type != (int)CampaignType.STORY
                 || Stages(db, master, player, master.Campaign.id)[index - 1].win_count > 0);
     }
 

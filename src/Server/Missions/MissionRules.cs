@@ -29,9 +29,9 @@ internal static class MissionRules
     /// <summary>From when to when a mission that is given out now counts, and all of its category with it.</summary>
     public static (DateTime Start, DateTime End) Span(MgMission mission, DateTime now) => (MissionCategory)mission.mg_mission_category.sort switch
     {
-        MissionCategory.Daily => (now.Date, now.Date.AddDays(1)),
-        MissionCategory.Weekly => (Monday(now), Monday(now).AddDays(7)),
-        MissionCategory.Event => (now.Date, Period.End(mission.misson_date_end)),
+        MissionCategory.DAILY => (now.Date, now.Date.AddDays(1)),
+        MissionCategory.WEEKLY => (Monday(now), Monday(now).AddDays(7)),
+        MissionCategory.EVENT => (now.Date, Period.End(mission.misson_date_end)),
         _ => (now.Date, DateTime.MaxValue),
     };
 

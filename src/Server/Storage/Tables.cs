@@ -6,6 +6,10 @@ namespace Server.Storage;
 /// <summary>What the database file looks like. Columns are named like the fields of the records that they fill.</summary>
 internal static class Tables
 {
+    /// <summary>
+    /// Raise it with every change of the tables, and have <see cref="Prepare"/> bring older files up to it,
+    /// by an ALTER TABLE for each step: it refuses files of a version that it doesn't know.
+    /// </summary>
     private const int Version = 1;
 
     private const string Create = """

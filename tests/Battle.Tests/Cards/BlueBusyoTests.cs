@@ -48,10 +48,10 @@ public class BlueBusyoTests
         duel.Add(duel.First, Busyo("GX-03"), 2, 4);
         duel.Deploy(Busyo("GU-19"), 1, 5);
         duel.Me.Betrayal(1);
-        duel.Battle.Effects.AfterExecuteBusyoSill();
+        duel.Battle.Effects.AfterExecuteBusyoSkill();
         Assert.True(duel.Me.Flags[UnitFlag.DisableFormation]);
         duel.Me.NextTurn();
-        duel.Battle.Effects.AfterExecuteBusyoSill();
+        duel.Battle.Effects.AfterExecuteBusyoSkill();
         Assert.Equal("2 2 6 - 2 2 5", duel.Fight().Numbers());
     }
 
@@ -137,14 +137,14 @@ public class BlueBusyoTests
         keiryaku.Add(duel.Second, Keiryaku("SX-03"), []);
         keiryaku.Add(duel.First, Keiryaku("SX-02"), []);
         var first = keiryaku.All[0];
-        battle.Effects.AfterExecuteBusyoSill();
+        battle.Effects.AfterExecuteBusyoSkill();
         if (happens == "cancel") first.Canceled = true;
         if (happens == "take") first.HandReturn = true;
         new KeiryakuSteps(battle).Run();
         if (happens == "ban") duel.Me.AddSkillBanList("test");
         if (happens == "fight") duel.Fight();
         if (happens == "next turn") new TimeAdvance(battle).Advance();
-        if (happens == "next turn") battle.Effects.AfterExecuteBusyoSill();
+        if (happens == "next turn") battle.Effects.AfterExecuteBusyoSkill();
         battle.Effects.TurnEnd();
         Assert.Equal(hand, string.Join(" ", duel.First.Hand.Cards.Select(card => card.ToString()).Order()));
         Assert.Equal(discard, string.Join(" ", duel.First.Deck.Discard.Select(card => card.CardNumber)));

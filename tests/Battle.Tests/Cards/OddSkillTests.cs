@@ -196,7 +196,7 @@ public class OddSkillTests
         var duel = new Duel(Busyo(), Busyo("GX-02"), Water);
         var pirate = duel.Add(duel.Second, Busyo("GY-35"), 1, 2);
         Assert.Equal("2 2 5 - 4 2 3", duel.Fight().Numbers());
-        duel.Battle.Effects.AfterExecuteBusyoSill();
+        duel.Battle.Effects.AfterExecuteBusyoSkill();
         Assert.EndsWith("- 4 2 3", duel.Fight().Numbers());
         Assert.Equal((true, false), (duel.Foe.IsSuigun, duel.Me.IsSuigun));
         pirate.AddSkillBanList("test");
@@ -222,7 +222,7 @@ public class OddSkillTests
         duel.Battle.CurrentTurn++;
         duel.Battle.BusyoOrder.Create();
         Assert.Equal(leader, duel.Battle.BusyoOrder.MoveOrder[0]);
-        duel.Battle.Effects.AfterExecuteBusyoSill();
+        duel.Battle.Effects.AfterExecuteBusyoSkill();
         duel.Battle.BusyoOrder.Update();
         Assert.Equal(leader, duel.Battle.BusyoOrder.MoveOrder[^1]);
     }

@@ -107,10 +107,10 @@ public class SkillTests
         var scout = Deploy(Busyo("GY-04"));
         var late = Deploy(Busyo("GX-03"), 1, 5);
         _duel.Me.RankUp(Busyo("GX-04", level: 2));
-        Battle.Effects.AfterExecuteBusyoSill();
+        Battle.Effects.AfterExecuteBusyoSkill();
         Assert.Equal((2, 2, 2, 0), (late.BuffVision, _duel.Me.BuffVision, scout.BuffVision, _duel.Foe.BuffVision));
         _duel.Me.RankDown();
-        Battle.Effects.AfterExecuteBusyoSill();
+        Battle.Effects.AfterExecuteBusyoSkill();
         Assert.Equal(2, _duel.Me.BuffVision);
         scout.AddSkillBanList("test");
         Assert.Equal((0, 0, 0), (late.BuffVision, _duel.Me.BuffVision, scout.BuffVision));

@@ -21,7 +21,7 @@ public class SweepTests
         [
             battle.BattleMap.MoveCommit,
             () => battle.Effects.InvokeEffect(unit.CardEffect, Hook.Execution),
-            battle.Effects.AfterExecuteBusyoSill,
+            battle.Effects.AfterExecuteBusyoSkill,
             battle.Effects.BeforeTacticsSkill,
             () => battle.Combat.BattleStart(CombatType.NORMAL, unit, foe),
             () => battle.Combat.BattleStart(CombatType.SURPRISE, foe, unit),

@@ -39,7 +39,7 @@ public class WhiteBusyoTests
         duel.Me.AddLife(-3);
         BattleCharacter[] givers = [duel.Deploy(Busyo("GW-63"), 1, 5), duel.Deploy(Busyo("GW-26"), 2, 5, true)];
         var late = duel.Add(duel.Second, Busyo("GX-03", SOUHEI), 5, 1);
-        duel.Battle.Effects.AfterExecuteBusyoSill();
+        duel.Battle.Effects.AfterExecuteBusyoSkill();
         duel.Battle.Effects.TurnStart();
         Assert.Equal((3, 3, 3, 3, 3), (duel.Me.Power, duel.Me.Life, late.Power, duel.Foe.Power, duel.Foe.Action));
         foreach (var giver in givers) giver.AddLife(-9);

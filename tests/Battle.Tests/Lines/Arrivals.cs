@@ -44,12 +44,12 @@ static class Arrivals
         battle.KeiryakuQueue.Add(scene.Own, Cards.Keiryaku("SX-01"), []);
         battle.KeiryakuQueue.Add(scene.Other, Cards.Keiryaku("SX-02"), []);
         battle.UpdateVision();
-        yield return Step("", battle.BattleMap.MoveCommit, battle.Effects.BusyoExecute, battle.EffectResult, battle.Effects.AfterExecuteBusyoSill, battle.EffectResult,
+        yield return Step("", battle.BattleMap.MoveCommit, battle.Effects.BusyoExecute, battle.EffectResult, battle.Effects.AfterExecuteBusyoSkill, battle.EffectResult,
             battle.Effects.BeforeTacticsSkill, battle.BusyoOrder.Update);
         battle.Reservations.Busyo[0].Clear();
         yield return Step(", at the turn's end", battle.Effects.TurnEnd, battle.EffectResult);
         yield return Step(", in the next turn", new TimeAdvance(battle).Advance, battle.BusyoOrder.Create, battle.Effects.TurnStart, battle.EffectResult);
-        yield return Step(", at its end", battle.Effects.AfterExecuteBusyoSill, battle.BusyoOrder.Update, battle.Effects.TurnEnd, battle.EffectResult);
+        yield return Step(", at its end", battle.Effects.AfterExecuteBusyoSkill, battle.BusyoOrder.Update, battle.Effects.TurnEnd, battle.EffectResult);
 
         (string, Scene, Facts) Step(string name, params ReadOnlySpan<Func<Task>> acts)
         {

@@ -22,7 +22,7 @@ public sealed class AbsenceTests
         await clients.Loop.Delay(18);
         Assert.False(host.Battle.Outcome.IsFinished);
         await clients.Loop.Delay(5);
-        Assert.Equal((CONCEED_WIN, Courier.Lost), (host.Battle.Outcome.Phase, host.Battle.Outcome.Text));
+        Assert.Equal((CONCEDE_WIN, Courier.Lost), (host.Battle.Outcome.Phase, host.Battle.Outcome.Text));
     });
 
     [Fact]
@@ -31,7 +31,7 @@ public sealed class AbsenceTests
         using var presence = host.Battle.Link.Open();
         host.Broker.Dispose();
         await clients.Loop.Delay(21);
-        Assert.Equal((CONCEED_LOSE, "通信が切断されました", true), (host.Battle.Outcome.Phase, host.Battle.Outcome.Text, host.Battle.Outcome.IsDisconnected));
+        Assert.Equal((CONCEDE_LOSE, "通信が切断されました", true), (host.Battle.Outcome.Phase, host.Battle.Outcome.Text, host.Battle.Outcome.IsDisconnected));
     });
 
     [Fact]
@@ -39,7 +39,7 @@ public sealed class AbsenceTests
     {
         var start = clients.Loop.Now;
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => host.Battle.Sides[1].Commander.UseHand(host.Battle.Sides[1]));
-        Assert.Equal(CONCEED_WIN, host.Battle.Outcome.Phase);
+        Assert.Equal(CONCEDE_WIN, host.Battle.Outcome.Phase);
         Assert.Equal(60, (clients.Loop.Now - start).TotalSeconds, 1.0); // the time to decide, and as much for its pictures
     });
 

@@ -17,7 +17,7 @@ public sealed class LockstepTests
             Assert.Equal(host.Phases, guest.Phases);
             Assert.Equal(Named("sends"), Named("reads"));
             Assert.DoesNotContain(clients.Log, line => !line.StartsWith("battle ", StringComparison.Ordinal));
-            Assert.False(host.Battle.Outcome.IsConceedEnd);
+            Assert.False(host.Battle.Outcome.IsConceded);
             clients.Log.Clear();
 
             List<string> Named(string what) => [.. clients.Log.Where(line => line.StartsWith($"battle {what} ", StringComparison.Ordinal)).Select(line => line[13..]).Order()];
@@ -33,13 +33,13 @@ public sealed class LockstepTests
         var all = clients.Deal(1, index => index == loser ? tired : new ScriptedCommander());
         tired.Hand[2] = side =>
         {
-            side.Battle.Outcome.Conceed();
-            side.Battle.Outcome.Conceed();
-            side.Battle.Outcome.ConceedWin("too late");
+            side.Battle.Outcome.Concede();
+            side.Battle.Outcome.Concede();
+            side.Battle.Outcome.WinByConcession("too late");
         };
         await Ends(all);
-        Assert.Equal((CONCEED_LOSE, "降参しました"), End(all[loser]));
-        Assert.Equal((CONCEED_WIN, "対戦相手が降参しました"), End(all[1 - loser]));
+        Assert.Equal((CONCEDE_LOSE, "降参しました"), End(all[loser]));
+        Assert.Equal((CONCEDE_WIN, "対戦相手が降参しました"), End(all[1 - loser]));
     });
 
     [Fact]
@@ -59,7 +59,7 @@ public sealed class LockstepTests
             var all = clients.Deal(seed);
             var playing = all.Select(client => new BattleFlow(client.Battle).Play()).ToArray();
             var ended = await await Task.WhenAny(playing).WaitAsync(Patience);
-            Assert.Equal((seed, CONCEED_WIN, Courier.Lost), (seed, ended.Phase, ended.Text));
+            Assert.Equal((seed, CONCEDE_WIN, Courier.Lost), (seed, ended.Phase, ended.Text));
             foreach (var client in all) client.Battle.Outcome.Disconnect();
             await Task.WhenAll(playing).WaitAsync(Patience);
             foreach (var client in all) client.Broker.Dispose();

@@ -7,7 +7,7 @@ namespace Client.Tests.Screens;
 
 public sealed class DeckEditTests : IDisposable
 {
-    private const string Red = Config.COLOR_RED, Common = Config.RARELITY_COMMON;
+    private const string Red = Config.COLOR_RED, Common = Config.RARITY_COMMON;
 
     /// <summary>Twenty generals, of whom one has a second level, and some of other kinds and colours. The player has two of each.</summary>
     private static readonly MgCard[] Cards =
@@ -54,12 +54,12 @@ public sealed class DeckEditTests : IDisposable
     private void AssertNoCardIsLostOrWon()
     {
         foreach (var card in Cards.Where(card => card.mg_card_color_id != Config.COLOR_BLUE))
-            Assert.Equal(2, _model.Lists.GetPoolList(card).CheckDeckCard(card.card_number)!.Number + Copies(card.card_number));
+            Assert.Equal(2, _model.Lists.GetPoolList(card).FindEntry(card.card_number)!.Number + Copies(card.card_number));
     }
 
     [Theory]
     [InlineData(30, "GR-90", Common, 1, "デッキの上限数に達しています")]
-    [InlineData(29, "GR-90", Config.RARELITY_UNCOMMON, 1, "このレアリティのカードは\n8枚まで入れることができます")]
+    [InlineData(29, "GR-90", Config.RARITY_UNCOMMON, 1, "このレアリティのカードは\n8枚まで入れることができます")]
     [InlineData(29, "GR-99-2", Common, 1, "大将と同じ種類のカードは入れることができません")]
     [InlineData(29, "GR-90", Common, 0, "所持カードが不足しています")]
     [InlineData(29, "GR-02-2", Common, 1, "同じカードは2枚まで入れることができます")]
@@ -69,7 +69,7 @@ public sealed class DeckEditTests : IDisposable
         MgCard[] deck =
         [
             Card("GR-99"), Card("GR-02"), Card("GR-02"),
-            .. Enumerable.Range(10, size - 3).Select(i => Card($"GR-{i}", rarity: i < 18 ? Config.RARELITY_UNCOMMON : Common)),
+            .. Enumerable.Range(10, size - 3).Select(i => Card($"GR-{i}", rarity: i < 18 ? Config.RARITY_UNCOMMON : Common)),
         ];
         Assert.Equal(refusal, DeckRules.ValidAddDeck(Card(number, rarity: rarity), free, deck, deck[0]));
     }

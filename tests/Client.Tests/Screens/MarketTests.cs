@@ -8,8 +8,8 @@ public sealed class MarketTests : IDisposable
 {
     private static readonly MgCard[] Cards =
     [
-        .. Enumerable.Range(1, 4).Select(i => new MgCard { id = $"{i}", card_number = $"GR-0{i}", mg_card_rarity_id = i == 1 ? Config.RARELITY_RARE : Config.RARELITY_COMMON }),
-        new() { id = "9", card_number = "MR-01", type = Config.CardType.DENREI, mg_card_rarity_id = Config.RARELITY_COMMON },
+        .. Enumerable.Range(1, 4).Select(i => new MgCard { id = $"{i}", card_number = $"GR-0{i}", mg_card_rarity_id = i == 1 ? Config.RARITY_RARE : Config.RARITY_COMMON }),
+        new() { id = "9", card_number = "MR-01", type = Config.CardType.DENREI, mg_card_rarity_id = Config.RARITY_COMMON },
     ];
 
     private readonly FakeScreen _screen = new(FakeServer.WithMasterData(Cards));
@@ -17,9 +17,9 @@ public sealed class MarketTests : IDisposable
     public MarketTests()
     {
         _screen.Server["app/mg_card/rarity"] = $$$"""
-            [{"id":"{{{Config.RARELITY_COMMON}}}","name":"コモン","card_buy_ms_purchase_item":{"point":55},"card_sell_ms_purchase_item":{"point":5}},
-             {"id":"{{{Config.RARELITY_RARE}}}","name":"レア","card_buy_ms_purchase_item":{"point":100},"card_sell_ms_purchase_item":{"point":20}},
-             {"id":"{{{Config.RARELITY_UNCOMMON}}}","name":"アンコモン"},{"id":"{{{Config.RARELITY_LEGEND}}}","name":"レジェンド"}]
+            [{"id":"{{{Config.RARITY_COMMON}}}","name":"コモン","card_buy_ms_purchase_item":{"point":55},"card_sell_ms_purchase_item":{"point":5}},
+             {"id":"{{{Config.RARITY_RARE}}}","name":"レア","card_buy_ms_purchase_item":{"point":100},"card_sell_ms_purchase_item":{"point":20}},
+             {"id":"{{{Config.RARITY_UNCOMMON}}}","name":"アンコモン"},{"id":"{{{Config.RARITY_LEGEND}}}","name":"レジェンド"}]
             """;
         _screen.Server["app/mg_ability_rank/all"] = """[{"type":1,"value":10},{"type":2},{"type":3}]""";
         _screen.Server["app/ug_ability_rank/get/root"] = "{}";

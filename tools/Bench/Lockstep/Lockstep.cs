@@ -90,7 +90,7 @@ internal sealed class Lockstep(MasterData master, Settings settings, string home
         if (players.Select(player => player.Fault).FirstOrDefault(fault => fault != null) is { } fault) return fault;
         var wins = players.Sum(player => player.Game.Handover.NextBattleOnline?.win_total);
         if (wins != (ends[0].Phase == BattlePhase.RESULT_DRAW ? 0 : 1)) return $"{wins} wins were booked for {string.Join(" and ", ends.Select(end => end.Phase))}";
-        if (!ends[0].IsConceedEnd && !ends[1].IsConceedEnd) return players[0].Unread(players[1]).Concat(players[1].Unread(players[0])).FirstOrDefault();
+        if (!ends[0].IsConceded && !ends[1].IsConceded) return players[0].Unread(players[1]).Concat(players[1].Unread(players[0])).FirstOrDefault();
         return (ends[troubled].Text, ends[1 - troubled].Text) == trouble ? null : $"ended with {ends[troubled].Text} and {ends[1 - troubled].Text}";
     }
 

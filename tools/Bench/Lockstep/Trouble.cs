@@ -26,7 +26,7 @@ internal sealed class TroubledView(MainLoop loop, LocalRandom random, Trouble tr
             if (trouble == Trouble.SlowPictures && random.OneIn(3)) await loop.Delay(random.Next(1000) / 1000.0);
             return;
         }
-        if (!player.Battle!.Outcome.IsConceedEnd) phaseBegins();
+        if (!player.Battle!.Outcome.IsConceded) phaseBegins();
         switch (trouble)
         {
             case Trouble.ComesLate when random.OneIn(20):
@@ -36,7 +36,7 @@ internal sealed class TroubledView(MainLoop loop, LocalRandom random, Trouble tr
                 _ = Cut();
                 break;
             case Trouble.GivesUp when random.OneIn(60):
-                player.Battle.Outcome.Conceed();
+                player.Battle.Outcome.Concede();
                 break;
             case Trouble.CutForGood when random.OneIn(60):
                 player.Cable.Cut();

@@ -31,7 +31,7 @@ internal static class Moments
         ["won"] = (_, _) => [new Result(BattlePhase.RESULT_PLAYER_WIN, "", "勝利_敵軍崩壊"), new PhaseStart(BattlePhase.END)],
         ["lost"] = (_, _) => [new Result(BattlePhase.RESULT_ENEMY_WIN, "", "敗北_士気崩壊"), new PhaseStart(BattlePhase.END)],
         ["drawn"] = (_, _) => [new Result(BattlePhase.RESULT_DRAW, "", "引分_士気崩壊"), new PhaseStart(BattlePhase.END)],
-        ["left"] = (_, _) => [new Result(BattlePhase.CONCEED_LOSE, "降参しました", ""), new PhaseStart(BattlePhase.END)],
+        ["left"] = (_, _) => [new Result(BattlePhase.CONCEDE_LOSE, "降参しました", ""), new PhaseStart(BattlePhase.END)],
         ["page"] = (_, _) => [new TutorialPage("TutorialBattle/tutorial_c1_op01.dds"), new TutorialPage("TutorialBattle/tutorial_c1_op02.dds")],
         ["gains"] = (battle, _) =>
         [

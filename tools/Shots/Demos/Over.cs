@@ -39,7 +39,7 @@ internal class Over(float width, float height) : Scene(width, height)
         await Scenes.ShowLoading();
         await Stage!.Scenes.OfType<Loading>().Single().ShowProfile(General);
         await Delay(1);
-        await Scenes.CloseLoding();
+        await Scenes.CloseLoading();
     }
 }
 

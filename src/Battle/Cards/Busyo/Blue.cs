@@ -172,7 +172,7 @@ sealed class GU25 : CardEffectBusyo
     {
         SelfChara.ToGrave = false;
         await DrawThese(Player, [SelfChara.Card]);
-        await Player.DecreaMorale(2);
+        await Player.DecreaseMorale(2);
         await DiscardToLimit(Player);
     }
 }

@@ -47,7 +47,7 @@ internal sealed class Pausing(Table table)
                 case PauseChoice.MANUAL: await Show(new ManualView()); break;
                 case PauseChoice.END when await Show(new Confirm(Surrender)):
                     table.Person.Countdown.Stop();
-                    table.Battle.Outcome.Conceed();
+                    table.Battle.Outcome.Concede();
                     return;
                 case PauseChoice.RESUME: return;
             }

@@ -35,10 +35,6 @@ internal sealed class SoundStream : ISoundSource
         set => _output.Volume = Math.Clamp(value, 0, 1);
     }
 
-    public void Pause() => _output.Pause();
-
-    public void Resume() => _output.Resume();
-
     public void Dispose() => _output.Dispose();
 
     private void Feed()

@@ -141,7 +141,7 @@ public sealed class DeckEditModel
     private bool IsGeneralKind(MgCard card) => card.CardNumber == General?.CardNumber;
 
     private string? ValidAddPick(MgCard card) =>
-        DeckRules.ValidAddDeck(card, Lists.GetPoolList(card).CheckDeckCard(card.card_number)?.Number ?? 0, Deck, General);
+        DeckRules.ValidAddDeck(card, Lists.GetPoolList(card).FindEntry(card.card_number)?.Number ?? 0, Deck, General);
 
     private string? ValidSubPick(MgCard card) =>
         (_rules.IsAnyLeader ? IsGeneralKind(card) : card == General) ? "大将は外せません\n先にほかの武将を大将にしてください" : null;

@@ -54,8 +54,8 @@ public sealed class DeckEditPad : WideScreen, ISpotlight
         else
         {
             _told.Show(card,
-                ("手もと", Math.Max(0, lists.GetPoolList(card).CheckDeckCard(card.card_number)?.Number ?? 0)),
-                ("デッキ", lists.Pick.CheckDeckCard(card.card_number)?.Number ?? 0));
+                ("手もと", Math.Max(0, lists.GetPoolList(card).FindEntry(card.card_number)?.Number ?? 0)),
+                ("デッキ", lists.Pick.FindEntry(card.card_number)?.Number ?? 0));
         }
         _tray.Visible = desk.Open.Rows == 2;
         _tray.Show(lists.Copies, card, _model.General);

@@ -35,7 +35,7 @@ public sealed class ViewerModel
         Favorite = Services.SaveData.Account.ug_root.favorite;
         Lists.SetPoolList(cards);
         Lists.Pool.SetPage(Favorite);
-        SelectCard = Lists.Pool.CheckDeckCard(Favorite)?.Card;
+        SelectCard = Lists.Pool.FindEntry(Favorite)?.Card;
     }
 
     public void Select(MgCard card)

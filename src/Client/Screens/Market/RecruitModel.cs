@@ -107,5 +107,5 @@ public sealed class RecruitModel
     public int Owned(MgCard card) => _owned.GetValueOrDefault(card.card_number);
 
     /// <summary>Those that the player has and those in the basket.</summary>
-    private int Copies(MgCard card) => Owned(card) + (Lists.Pick.CheckDeckCard(card.card_number)?.Number ?? 0);
+    private int Copies(MgCard card) => Owned(card) + (Lists.Pick.FindEntry(card.card_number)?.Number ?? 0);
 }

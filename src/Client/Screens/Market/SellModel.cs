@@ -102,7 +102,7 @@ public sealed class SellModel
 
     private string? ValidAdd(MgCard card)
     {
-        var (left, used) = (Lists.GetPoolList(card).CheckDeckCard(card.card_number)?.Number ?? 0, _deckUseCount.GetValueOrDefault(card.card_number));
+        var (left, used) = (Lists.GetPoolList(card).FindEntry(card.card_number)?.Number ?? 0, _deckUseCount.GetValueOrDefault(card.card_number));
         return left > used ? null : used > 0 ? "デッキで使うカードは売れません" : "持っているカードは\nすべて選んであります";
     }
 

@@ -20,5 +20,5 @@ public sealed class SellPad : BasketPad
     }
 
     protected override (string Word, int Number) Note(MgCard card) =>
-        ("残り", Math.Max(0, _model.Basket.Lists.GetPoolList(card).CheckDeckCard(card.card_number)?.Number ?? 0));
+        ("残り", Math.Max(0, _model.Basket.Lists.GetPoolList(card).FindEntry(card.card_number)?.Number ?? 0));
 }

@@ -3,11 +3,6 @@ using Model;
 
 namespace Screens.Menu;
 
-public enum MissionCategory { DAILY = 1, WEEKLY, STANDING, EVENT }
-
-/// <summary>What a mission asks for. All others are counted by the server.</summary>
-public enum MissionType { TUTORIAL, ONLINE_RANK, ONLINE_WIN, INVASION_WIN, TOTAL_WIN, SCORE, CARD_DECK }
-
 /// <summary>One mission as its row shows it today.</summary>
 public sealed class Mission
 {

@@ -1,3 +1,5 @@
+using Model;
+
 namespace Screens.Menu;
 
 /// <summary>A mission: its reward on the cloth of its category, what it asks for, and how far the player is.</summary>

@@ -1,3 +1,5 @@
+using Model;
+
 namespace Screens.Menu;
 
 [Scene(SceneName.MISSION)]

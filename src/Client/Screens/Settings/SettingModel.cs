@@ -18,7 +18,7 @@ public sealed class SettingModel(IScreen screen)
         var name = GivenName.Of(text);
         if (name == Name) return true;
         var isName = name != null;
-        if (isName) await screen.Online(async () => isName = await IsTaken(name!), isAlone: false);
+        if (isName) await screen.Online(async () => isName = await Send(name!), isAlone: false);
         if (!isName) screen.Sound.PlaySE(Config.SE.BEEP);
         return isName;
     }
@@ -32,7 +32,7 @@ public sealed class SettingModel(IScreen screen)
         screen.ChangeScene(SceneName.MAIN_MENU);
     }
 
-    private async Task<bool> IsTaken(string name)
+    private async Task<bool> Send(string name)
     {
         try
         {

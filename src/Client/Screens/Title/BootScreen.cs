@@ -17,7 +17,7 @@ public sealed class BootScreen : Scene
         {
             await Scenes.ShowLoading();
             while (handover.IsBoot) await Delay(0.05);
-            await Scenes.CloseLoding();
+            await Scenes.CloseLoading();
         }
         Scenes.ChangeScene(SceneName.TITLE);
     });

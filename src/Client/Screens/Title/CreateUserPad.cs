@@ -26,7 +26,7 @@ public sealed class CreateUserPad() : EntranceScreen(Wide)
     public override void Wait(string reason)
     {
         _reason.Value = reason.ReplaceLineEndings("");
-        Start(Scenes.CloseLoding);
+        Start(Scenes.CloseLoading);
     }
 
     protected override void Place(Slides slides)

@@ -55,7 +55,7 @@ public sealed class CreateUserSP() : EntranceScreen(Upright), IFirstWords
         panel.Add(new Speech(reason)).At(8, 776);
         panel.Add(new Crest()).Centre(Width / 2, 1080).Scaled(0.6f);
         _ = Swap(panel);
-        Start(Scenes.CloseLoding);
+        Start(Scenes.CloseLoading);
     }
 
     protected override void Place(Slides slides)

@@ -34,7 +34,7 @@ public abstract class EntranceScreen(Vector2 size) : Screen(size.X, size.Y), IEn
 
     public async Task Announce(string message)
     {
-        await Scenes.CloseLoding();
+        await Scenes.CloseLoading();
         await new ButtonAlert(message, "はじめる").Show(this);
     }
 

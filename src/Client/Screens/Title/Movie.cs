@@ -37,7 +37,7 @@ public sealed class Movie() : Scene(Wide.X, Wide.Y), IKeyTaker
 
     public override void Shown()
     {
-        Start(Scenes.CloseLoding);
+        Start(Scenes.CloseLoading);
         Start(async () =>
         {
             foreach (var (i, (picture, words)) in Shots.Index())

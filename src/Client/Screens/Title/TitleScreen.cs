@@ -78,7 +78,7 @@ public abstract class TitleScreen : Screen
         if (!await _start.Connect()) await Scenes.ShowError(ErrorText.NETWORK_CONNECT, next: "");
         else
         {
-            if (Session.Handover.IsAccountUnknown) await Scenes.CloseLoding();
+            if (Session.Handover.IsAccountUnknown) await Scenes.CloseLoading();
             if (await _start.HasAccount())
             {
                 Sound.StopSe(Call);
@@ -88,7 +88,7 @@ public abstract class TitleScreen : Screen
             }
         }
         PlayTitleBGM();
-        await Scenes.CloseLoding();
+        await Scenes.CloseLoading();
     });
 
     private Task OpenMenu() => Alone(async () =>

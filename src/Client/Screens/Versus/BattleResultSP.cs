@@ -49,7 +49,7 @@ public sealed class BattleResultSP : Screen, IResultView
 
     public override void Shown() => Start(async () =>
     {
-        await Scenes.CloseLoding();
+        await Scenes.CloseLoading();
         if (_model.Story != "")
         {
             await Scenes.TellScript(_model.Story);

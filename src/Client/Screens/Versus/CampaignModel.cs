@@ -12,12 +12,12 @@ public sealed record StoryBattle(Opponent Opponent, bool IsOpen, bool IsWon)
 /// <summary>The event that runs now: castles as for an invasion, opponents of its own, or the battles of a story.</summary>
 public sealed class CampaignModel(IScreen screen) : InvasionModel(screen)
 {
-    private const int Invasion = 0, Own = 1, Story = 2;
-
     /// <summary>Nothing when no event runs any more.</summary>
     public MgCampaign? Event => Services.MgCampaign.mgCampaign;
-    public bool IsStory => Event?.match_type == Story;
+    public bool IsStory => Kind == CampaignType.STORY;
     public IReadOnlyList<StoryBattle> Battles { get; private set; } = [];
+
+    private CampaignType? Kind => (CampaignType?)Event?.match_type;
 
     public int Points => Services.UgCampaign.ugCampaign?.point ?? 0;
 
@@ -55,10 +55,10 @@ public sealed class CampaignModel(IScreen screen) : InvasionModel(screen)
         await Begin(battle.Opponent);
     }
 
-    protected override async Task<IEnumerable<InvasionResult>> Find() => Event!.match_type switch
+    protected override async Task<IEnumerable<InvasionResult>> Find() => Kind switch
     {
-        Invasion => await base.Find(),
-        Own or Story => await Services.Matching.Campaign(Event.id),
+        CampaignType.INVASION => await base.Find(),
+        CampaignType.OWN or CampaignType.STORY => await Services.Matching.Campaign(Event!.id),
         var type => throw new WebFailure($"match type error: {type}"),
     };
 

@@ -11,7 +11,6 @@ public sealed class MatchingModel(IScreen screen, IPost post)
     public enum Phase { NONE, DECK_SELECT, RANK_SELECT, MATCHING, MISSING, BATTLE_START }
 
     private const double SearchTime = 60, FoundTime = 3;
-    private const int Online = 1;
 
     private CancellationTokenSource? _search;
     private bool _isBanTold;
@@ -109,7 +108,7 @@ public sealed class MatchingModel(IScreen screen, IPost post)
         {
             var match = Read(await Session.Loop.InTime(SearchTime, over => Ask(request, over, search.Token)));
             var stage = await Services.MgStage.Get(match.map) ?? throw new InvalidDataException($"There is no stage {match.map}.");
-            var rank = Services.MgClass.classList.FirstOrDefault(each => each.battle_type == Online && each.class_number == match.rank);
+            var rank = Services.MgClass.GetOnline(match.rank);
             Enemy = new(match.name, Services.MgCard.GetMgCard(match.general), rank is null ? "" : Icon.GetOnlineRankBig(match.rank), rank?.name ?? "");
             Enter(Phase.BATTLE_START);
             return (match, stage);

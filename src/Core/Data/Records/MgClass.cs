@@ -4,7 +4,7 @@ namespace Model;
 public sealed class MgClass : ModelBase
 {
     [Index(4)] public string name { get; set; } = "";
-    [Index(5)] public int battle_type { get; set; } // 0 invasion, 1 online
+    [Index(5)] public int battle_type { get; set; } // A ClassType
     [Index(6)] public string mg_battle_invasion_id { get; set; } = "";
     [Index(7)] public string mg_battle_online_id { get; set; } = "";
     [Index(8)] public int class_point { get; set; } // The invasion points at which the next class is reached
@@ -12,3 +12,6 @@ public sealed class MgClass : ModelBase
     [Index(10)] public int win { get; set; } // Online wins that lead up
     [Index(11)] public int lose { get; set; } // Online losses that lead down
 }
+
+/// <summary>Which of the two ladders of classes a class belongs to: the values of <see cref="MgClass.battle_type"/>.</summary>
+public enum ClassType { INVASION, ONLINE }

@@ -18,10 +18,3 @@ public sealed class MpInfoCategory : ModelBase
     public string name { get; set; } = "";
     public int sort { get; set; }
 }
-
-/// <summary>A page to open.</summary>
-public sealed class MsWebview : ModelBase
-{
-    public string url { get; set; } = "";
-    public string name { get; set; } = "";
-}

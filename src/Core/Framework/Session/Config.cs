@@ -22,10 +22,10 @@ public static class Config
     public const string COLOR_YELLOW = "4655568384133824590";
     public const string COLOR_WHITE = "4655568344539623771";
 
-    public const string RARELITY_COMMON = "4655568635355506762";
-    public const string RARELITY_UNCOMMON = "4655569191289181457";
-    public const string RARELITY_RARE = "4655569236716106652";
-    public const string RARELITY_LEGEND = "4655569236716106660";
+    public const string RARITY_COMMON = "4655568635355506762";
+    public const string RARITY_UNCOMMON = "4655569191289181457";
+    public const string RARITY_RARE = "4655569236716106652";
+    public const string RARITY_LEGEND = "4655569236716106660";
 
     public const int SCREEN_WIDTH = 720;
     public const int SCREEN_HEIGHT = 1280;

@@ -6,8 +6,6 @@ public interface ISound
     /// <summary>Ends when the music has played to its end or something else is played; never, when it loops.</summary>
     Task PlayBGM(string cue, bool loop = true);
     Task StopBGM();
-    void PauseBGM();
-    void ResumeBGM();
 
     void PlaySE(string cue, string sheet = "SE", bool loop = false);
     void StopSe(string cue);
@@ -16,6 +14,4 @@ public interface ISound
     /// <summary>Ends with the voice.</summary>
     Task PlayVoice(string cue, string sheet = "");
     void StopVoice();
-    void PauseVoice();
-    void ResumeVoice();
 }

@@ -12,6 +12,4 @@ public interface ISoundSource : IDisposable
 {
     bool HasEnded { get; }
     float Volume { set; }
-    void Pause();
-    void Resume();
 }

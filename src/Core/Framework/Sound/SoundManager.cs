@@ -40,10 +40,6 @@ public sealed class SoundManager : ISound
 
     public Task StopBGM() => Stop(_music);
 
-    public void PauseBGM() => _music?.Source.Pause();
-
-    public void ResumeBGM() => _music?.Source.Resume();
-
     public void PlaySE(string cue, string sheet = "SE", bool loop = false)
     {
         // Ten units that are hit at one moment are heard, not ten times as loud as one.
@@ -74,10 +70,6 @@ public sealed class SoundManager : ISound
     }
 
     public void StopVoice() => Stop(_voice);
-
-    public void PauseVoice() => _voice?.Source.Pause();
-
-    public void ResumeVoice() => _voice?.Source.Resume();
 
     // The bank's own cue of this name is not the one that is meant.
     private static string NameOf(string cue) => cue == "se_061" ? "se_061_sp" : cue;

@@ -1,12 +1,11 @@
 using Kiban;
+using Model;
 
 namespace Service.Calls;
 
 /// <summary>The ranks of invaders and of online players.</summary>
 public sealed class MgClass(Session session)
 {
-    private const int Invasion = 0;
-    private const int Online = 1;
     private readonly Held<List<Model.MgClass>> _classes = new(() => session.Services.Http.Get<List<Model.MgClass>>($"mg_class/all"));
 
     public IReadOnlyList<Model.MgClass> classList => _classes.Value ?? [];
@@ -15,17 +14,19 @@ public sealed class MgClass(Session session)
 
     public async Task<Model.MgClass?> Get(string id) => (await All()).Find(each => each.id == id);
 
-    public Model.MgClass? GetOnline(int number) => classList.FirstOrDefault(each => each.battle_type == Online && each.class_number == number);
+    public Model.MgClass? GetOnline(int number) => Find(ClassType.ONLINE, number);
 
     /// <summary>What it takes to leave a class, under the name of the one that follows; null at the top.</summary>
     public Model.MgClass? NextClass(string id, bool isOnline)
     {
         var current = classList.FirstOrDefault(each => each.id == id);
-        var next = classList.FirstOrDefault(each => each.battle_type == (isOnline ? Online : Invasion) && each.class_number == current?.class_number + 1);
-        return current is null || next is null ? null : new()
+        if (current is null || Find(isOnline ? ClassType.ONLINE : ClassType.INVASION, current.class_number + 1) is not { } next) return null;
+        return new()
         {
             id = current.id, name = next.name, battle_type = current.battle_type, class_number = current.class_number,
             class_point = current.class_point, win = current.win, lose = current.lose,
         };
     }
+
+    private Model.MgClass? Find(ClassType type, int number) => classList.FirstOrDefault(each => each.battle_type == (int)type && each.class_number == number);
 }
