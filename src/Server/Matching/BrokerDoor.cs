@@ -7,6 +7,7 @@ using MQTTnet.Channel;
 using MQTTnet.Diagnostics.Logger;
 using MQTTnet.Formatter;
 using MQTTnet.Implementations;
+using MQTTnet.Protocol;
 using MQTTnet.Server;
 
 namespace Server.Matching;
@@ -71,14 +72,15 @@ internal sealed class BrokerDoor(IPEndPoint address, int largestPacket, TimeProv
 /// <summary>Looks at how many packets come, and how long each says it is. All packets begin alike: one byte for the kind, then the length, seven bits in a byte.</summary>
 internal sealed class MeasuredChannel(IMqttChannel wire, int largestPacket, TimeProvider time) : IMqttChannel
 {
-    private const int MostInASecond = 500; // a battle has less than a tenth of it
+    /// <summary>A battle has less than a tenth of it. An answer counts a quarter: who is flooded by another one must not be shown out with him.</summary>
+    private const int MostInASecond = 2000, Message = 4, Answer = 1;
 
     private static readonly TimeSpan TimeToTake = TimeSpan.FromSeconds(30);
 
     private int _bodyLeft;
     private int _length;
     private int _shift = -1; // the kind comes next
-    private (long Start, int Packets) _second;
+    private (long Start, int Weight) _second;
 
     public X509Certificate2? ClientCertificate => wire.ClientCertificate;
 
@@ -118,7 +120,7 @@ internal sealed class MeasuredChannel(IMqttChannel wire, int largestPacket, Time
             if (_shift < 0)
             {
                 (_length, _shift) = (0, 0);
-                Count();
+                Count((MqttControlPacketType)(bytes[0] >> 4));
             }
             else
             {
@@ -131,9 +133,10 @@ internal sealed class MeasuredChannel(IMqttChannel wire, int largestPacket, Time
         }
     }
 
-    private void Count()
+    private void Count(MqttControlPacketType kind)
     {
-        if (_second.Packets == 0 || time.GetElapsedTime(_second.Start).TotalSeconds >= 1) _second = (time.GetTimestamp(), 0);
-        if (++_second.Packets > MostInASecond) throw new IOException("These are too many packets.");
+        if (_second.Weight == 0 || time.GetElapsedTime(_second.Start).TotalSeconds >= 1) _second = (time.GetTimestamp(), 0);
+        _second.Weight += kind is MqttControlPacketType.PubAck or MqttControlPacketType.PubRec or MqttControlPacketType.PubComp ? Answer : Message;
+        if (_second.Weight > MostInASecond) throw new IOException("These are too many packets.");
     }
 }
