@@ -84,8 +84,7 @@ internal sealed class Table : Node
         {
             _told = question;
             if (question is PlaceLeader) Hud.Caption.Show(new(Battle.Player.TaisyoCard, isTaisyo: true));
-            if (question is MoveUnit { Unit: var mover }) Tell(mover);
-            if (question is AttackTarget { Unit: var attacker }) Tell(attacker);
+            if (question is UnitQuestion { Unit: var unit }) Tell(unit);
             if (question is UseCounter counter) Hud.Caption.Show(new(counter.Countered));
         }
         Formations.Show(question as PlaceLeader);
@@ -96,7 +95,7 @@ internal sealed class Table : Node
         Board.ShowValues();
         Board.Choice.Show(question);
         Board.Plans.Show(Battle.Player);
-        _forecast.Show((question as AttackTarget)?.Forecast);
+        _forecast.Show((question as UnitQuestion)?.Forecast);
         _back.Visible = question is PlaceLeader { Formation: not null, IsLesson: false };
         var combat = Middle.Children.OfType<CombatPanel>().LastOrDefault();
         Message.Position = _refusal.Position = new(Width / 2, combat?.WordsAt ?? 640);

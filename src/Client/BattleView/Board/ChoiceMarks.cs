@@ -35,15 +35,16 @@ internal sealed class ChoiceMarks : Node
         var chosen = question is { Chosen.IsOnBoard: true } ? BoardGrid.Of(question.Chosen) : BoardGrid.Empty;
         if (question is UseHand hand)
             foreach (var cell in hand.Targets) chosen |= cell;
-        var isAttack = question is AttackTarget;
+        var targets = (question as UnitQuestion)?.Targets ?? BoardGrid.Empty;
         // Under a fight or a stratagem there is no board to drop a card on.
         _lit.Cells = question is PlayAnywhere ? BoardGrid.Empty : cells - chosen;
-        _chosen.Cells = isAttack ? BoardGrid.Empty : chosen;
-        _target.Cells = isAttack ? chosen : BoardGrid.Empty;
+        _chosen.Cells = chosen - targets;
+        _target.Cells = chosen & targets;
         _reach.Cells = question is AttackTarget { Unit: var attacker } ? attacker.AttackRange - cells - attacker.Pos : BoardGrid.Empty;
         _arrows.Clear();
-        if (question is MoveUnit move) ShowArrows(move.Unit.Pos, cells, "move");
-        if (question is AttackTarget attack) ShowArrows(attack.Unit.Pos, cells, "attack");
+        if (question is not UnitQuestion { Unit.Pos: var from }) return;
+        ShowArrows(from, cells - targets, "move");
+        ShowArrows(from, targets, "attack");
     }
 
     private void ShowArrows(CellPosition from, BoardGrid cells, string kind)

@@ -8,6 +8,7 @@ namespace Battle.View;
 internal sealed class Person(IScreen screen, int castleRank, CancellationToken gone) : ICommander
 {
     private bool _isPassing;
+    private CellPosition _target = CellPosition.None;
 
     /// <summary>Something that the window shows is different now.</summary>
     public event Action? Changed;
@@ -39,10 +40,19 @@ internal sealed class Person(IScreen screen, int castleRank, CancellationToken g
     public Task UseHand(BattlePlayer side) => Ask(new UseHand(this, side));
     public Task UseHankei(BattlePlayer side) => Ask(new UseCounter(this, side));
     public Task UseDenrei(BattlePlayer side) => Ask(new UseMessengers(this, side));
-    public Task<CellPosition> Move(BattleCharacter unit, BoardGrid cells) =>
-        cells == BoardGrid.Of(unit.Pos) ? Task.FromResult(unit.Pos) : Ask(new MoveUnit(this, unit, cells));
+    public async Task<CellPosition> Move(BattleCharacter unit, BoardGrid cells)
+    {
+        _target = CellPosition.None;
+        if (cells == BoardGrid.Of(unit.Pos)) return unit.Pos;
+        var question = new MoveUnit(this, unit, cells);
+        var to = await Ask(question);
+        _target = question.Target;
+        return to;
+    }
+
+    /// <summary>Isn't asked when the move has answered it.</summary>
     public Task<CellPosition> Attack(BattleCharacter unit, BoardGrid targets) =>
-        targets.IsEmpty ? Task.FromResult(CellPosition.None) : Ask(new AttackTarget(this, unit, targets));
+        targets.IsEmpty ? Task.FromResult(CellPosition.None) : targets[_target] ? Task.FromResult(_target) : Ask(new AttackTarget(this, unit, targets));
 
     /// <summary>The finger came down on a card.</summary>
     /// <param name="inPassing">The key cursor only goes over it: what the card can't do isn't worth a word yet.</param>
@@ -69,8 +79,7 @@ internal sealed class Person(IScreen screen, int castleRank, CancellationToken g
     /// <summary>The execute button: what is marked so far is the answer.</summary>
     public void Execute()
     {
-        if (Question is not { CanExecute: true } question) return;
-        Touch(question.Execute);
+        if (Question is { } question) Touch(question.CanExecute ? question.Execute : () => Refuse(question.Guide[0]));
     }
 
     public void Refuse(string reason)

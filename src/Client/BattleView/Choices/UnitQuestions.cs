@@ -1,49 +1,66 @@
 namespace Battle.View;
 
-/// <summary>Where a unit goes. The first tap chooses a cell, the second one sends the unit there; its own cell means that it stays.</summary>
-internal sealed class MoveUnit(Person person, BattleCharacter unit, BoardGrid cells) : Question<CellPosition>(person, unit.Player)
+/// <summary>What a unit does on the board. The first tap on a cell chooses it, the second one does it; the first one on an enemy tells how a fight would go.</summary>
+internal abstract class UnitQuestion(Person person, BattleCharacter unit) : Question<CellPosition>(person, unit.Player)
 {
-    private static readonly string[] Lines = ["移動先のマスをタップするとユニットが移動します", "動かない場合は実行ボタンをタップしてください"];
-    private static readonly string[] Again = ["もう一度タップすると移動します"], Stay = ["もう一度実行をタップすると動かずに待機します"];
-
     public BattleCharacter Unit => unit;
-    public override IReadOnlyList<string> Guide => !Chosen.IsOnBoard ? Lines : Chosen == unit.Pos ? Stay : Again;
-    public override BoardGrid Cells => cells;
 
-    public override void Tap(CellPosition cell)
-    {
-        if (!cells[cell]) return;
-        if (cell == Chosen) Give(cell);
-        else Person.Sound.PlaySE(Config.SE.CURSOR);
-        Chosen = cell;
-    }
+    /// <summary>The cells of the enemies that the unit can attack from where it stands.</summary>
+    public abstract BoardGrid Targets { get; }
 
-    public override void Execute() => Tap(unit.Pos);
-}
-
-/// <summary>Whom a unit attacks. The first tap on a target tells how it would go, the second one attacks.</summary>
-internal sealed class AttackTarget(Person person, BattleCharacter unit, BoardGrid targets) : Question<CellPosition>(person, unit.Player)
-{
-    private static readonly string[] Lines =
-        ["攻撃対象のユニットをタップすると戦闘予測がでます", "もう一度タップすると敵ユニットに攻撃を行います", "攻撃しない場合は実行ボタンをタップしてください"];
-
-    public BattleCharacter Unit => unit;
-    public override IReadOnlyList<string> Guide => Chosen.IsOnBoard ? [Lines[1]] : Lines;
-    public override BoardGrid Cells => targets;
     public Forecast? Forecast { get; private set; }
 
     public override void Tap(CellPosition cell)
     {
-        if (!targets[cell]) return;
+        if (!Cells[cell]) return;
         if (cell == Chosen)
         {
-            Give(cell);
+            Do(cell);
             return;
         }
         Person.Sound.PlaySE(Config.SE.CURSOR);
         Chosen = cell;
-        Forecast = new(unit, Battle.BattleMap.GetCharacter(cell)!);
+        Forecast = Targets[cell] ? new(unit, Battle.BattleMap.GetCharacter(cell)!) : null;
     }
 
+    protected abstract void Do(CellPosition cell);
+}
+
+/// <summary>Where a unit goes. Its own cell means that it stays, and so does an enemy whom it can attack from there.</summary>
+internal sealed class MoveUnit(Person person, BattleCharacter unit, BoardGrid cells) : UnitQuestion(person, unit)
+{
+    private static readonly string[] Lines = ["移動先のマスをタップするとユニットが移動します", "動かない場合は実行ボタンをタップしてください"];
+    private static readonly string[] Again = ["もう一度タップすると移動します"], Strike = ["もう一度タップすると動かずに攻撃します"],
+        Stay = ["もう一度実行をタップすると動かずに待機します"], StayToStrike = ["もう一度実行をタップすると動かずに攻撃へ移ります"];
+
+    public override IReadOnlyList<string> Guide =>
+        !Chosen.IsOnBoard ? Lines : Targets[Chosen] ? Strike : Chosen != Unit.Pos ? Again : Targets.IsEmpty ? Stay : StayToStrike;
+    public override BoardGrid Cells => cells | Targets;
+    public override BoardGrid Targets { get; } = unit.AttackRestriction > 0 ? BoardGrid.Empty : unit.Battle.BattleMap.GetAttackTargets(unit);
+
+    /// <summary>The enemy whom the player has told the unit to attack already.</summary>
+    public CellPosition Target { get; private set; } = CellPosition.None;
+
+    public override void Execute() => Tap(Unit.Pos);
+
+    protected override void Do(CellPosition cell)
+    {
+        if (Targets[cell]) Target = cell;
+        Give(Targets[cell] ? Unit.Pos : cell);
+    }
+}
+
+/// <summary>Whom a unit attacks.</summary>
+internal sealed class AttackTarget(Person person, BattleCharacter unit, BoardGrid targets) : UnitQuestion(person, unit)
+{
+    private static readonly string[] Lines =
+        ["攻撃対象のユニットをタップすると戦闘予測がでます", "もう一度タップすると敵ユニットに攻撃を行います", "攻撃しない場合は実行ボタンをタップしてください"];
+
+    public override IReadOnlyList<string> Guide => Chosen.IsOnBoard ? [Lines[1]] : Lines;
+    public override BoardGrid Cells => targets;
+    public override BoardGrid Targets => targets;
+
     public override void Execute() => Give(CellPosition.None);
+
+    protected override void Do(CellPosition cell) => Give(cell);
 }
