@@ -26,7 +26,7 @@ internal abstract class PlayAnywhere(Person person, BattlePlayer side, string pr
     {
         if (!card.IsUseReserve)
         {
-            if (_isSecond && !card.IsReserve) Drop(card, Anywhere);
+            if (_isSecond && !card.IsReserve || IsBanned(card)) Drop(card, Anywhere);
             return;
         }
         Side.CancelReserve(card);
@@ -64,7 +64,7 @@ internal sealed class UseCounter(Person person, BattlePlayer side) : PlayAnywher
     public MgCard Countered => (Battle.HankeiStack.LastOrDefault() ?? Battle.KeiryakuQueue.Current!).Card;
 
     public override bool IsBanned(HandCard card) => !card.IsReserve && (!card.Card.IsHankei() || Side.Hand.Cards.Exists(other => other.IsReserve));
-    protected override string? Mark(HandCard card) => Side.SetHankei(card) ? null : "";
+    protected override string? Mark(HandCard card) => Side.SetHankei(card) ? null : card.Card.IsHankei() ? "反計カードは一枚だけ使用できます" : "反計カードではありません";
 }
 
 /// <summary>The messengers that the fighting unit sends for.</summary>
@@ -105,7 +105,7 @@ internal sealed class ThrowAway(Person person, BattlePlayer side) : Question<boo
         var marked = Side.Hand.Cards.FindAll(card => card.IsDiscardReserve);
         if (marked.Count == 0)
         {
-            Person.Sound.PlaySE(Config.SE.BEEP);
+            Person.Refuse(Lines[^1]);
             return;
         }
         _asking = true;

@@ -35,8 +35,8 @@ internal abstract class Question(Person person, BattlePlayer side)
     public virtual void Tap(HandCard card) { }
     public virtual void Tap(CellPosition cell) { }
     public virtual void Drop(HandCard card, CellPosition cell) { }
-    public virtual void Discard(HandCard card) { }
-    public virtual void SwitchFormation() { }
+    public virtual void Discard(HandCard card) => Person.Refuse("今は手札を捨てられません");
+    public virtual void SwitchFormation() => Person.Refuse(Battle.Settings.Lesson > 0 ? "指南では陣形を使いません" : "陣形は戦略中に一度だけ発動できます");
     public abstract void Execute();
 
     /// <summary>The time is up. What is marked counts by itself.</summary>

@@ -3,10 +3,12 @@ namespace Battle.View;
 /// <summary>Which cards are played in this turn and where, which are thrown away, and whether the formation is used.</summary>
 internal sealed class UseHand : Question<bool>
 {
+    private const string Keiryaku = "計略カード：タップして使用対象にスワイプして下さい";
+
     private static readonly string[] Lines =
     [
         "武将カード：タップして配置場所にスワイプして下さい",
-        "計略カード：タップして使用対象にスワイプして下さい",
+        Keiryaku,
         "カードを画面下までスワイプするとカードを捨てます",
         "右下の実行ボタンをタップするとカードが実行されます",
     ];
@@ -20,7 +22,9 @@ internal sealed class UseHand : Question<bool>
         if (person.Selected is { } card && side.Hand.Cards.Contains(card) && !IsBanned(card)) Select(card);
     }
 
-    public override IReadOnlyList<string> Guide => Lines;
+    /// <summary>The first lessons have no stratagems yet.</summary>
+    public override IReadOnlyList<string> Guide =>
+        Battle.Settings.Lesson == 0 || Side.Hand.Cards.Exists(card => card.Card.type == Config.CardType.KEIRYAKU) ? Lines : [.. Lines.Where(line => line != Keiryaku)];
 
     /// <summary>A stratagem without a target takes the whole board.</summary>
     public override BoardGrid Cells => _card == null || !_use.CanUse ? BoardGrid.Empty : _use.Targets == 0 ? BoardGrid.All : _use.Cells;
@@ -44,8 +48,9 @@ internal sealed class UseHand : Question<bool>
         if (_use.Refusal is { } refusal) Person.Refuse(refusal != "" ? refusal : LaterUse(card.Card));
     }
 
-    /// <summary>What has its time in another phase.</summary>
-    private static string LaterUse(Model.MgCard card) => card.IsHankei() ? "反計カードは相手の計略に対して使用します" : "伝令カードは戦闘中に使用します";
+    /// <summary>What has its time in another phase, or finds nobody to be used on.</summary>
+    private static string LaterUse(Model.MgCard card) =>
+        card.type == Config.CardType.DENREI ? "伝令カードは戦闘中に使用します" : card.IsHankei() ? "反計カードは相手の計略に対して使用します" : "使用できる対象がいません";
 
     /// <summary>Takes back what was planned with the card.</summary>
     public override void Tap(HandCard card)
@@ -82,7 +87,11 @@ internal sealed class UseHand : Question<bool>
 
     public override void SwitchFormation()
     {
-        if (Side.UsedJinkei) return;
+        if (Side.UsedJinkei || Battle.Settings.Lesson > 0)
+        {
+            base.SwitchFormation();
+            return;
+        }
         Side.UseJinkei = !Side.UseJinkei;
         Person.Sound.PlaySE(Side.UseJinkei ? Config.SE.ADD : Config.SE.REMOVE);
     }

@@ -11,6 +11,7 @@ internal sealed class KeyCursor : Node
     private static readonly string[]
         CellLines = ["方向キー：マスを選ぶ　A：決定　B：実行ボタンへ"],
         CardLines = ["←→：札を選ぶ　A：使う　R：読む　B：実行ボタンへ", "X：捨てる　Y：陣形を使う　＋：実行　－：小休止"],
+        LessonLines = [CardLines[0], "X：捨てる　＋：実行　－：小休止"],
         LeaderLines = ["方向キー：マスを選ぶ　A：決定　B：陣形に戻る"],
         TargetLines = ["方向キー：マスを選ぶ　A：決定　B：手札に戻る"],
         FormationLines = ["方向キー：陣形を選ぶ　A：決定"],
@@ -39,7 +40,7 @@ internal sealed class KeyCursor : Node
     {
         Place.Formations => FormationLines,
         Place.Execute => ExecuteLines,
-        Place.Hand => CardLines,
+        Place.Hand => _table.Battle.Settings.Lesson > 0 ? LessonLines : CardLines,
         _ => HasHand ? TargetLines : _question is PlaceLeader ? LeaderLines : CellLines,
     };
 
@@ -151,7 +152,11 @@ internal sealed class KeyCursor : Node
         else if (key == Key.Down || key.IsCancel) _place = Place.Execute;
         else if (key.IsOk && (card.IsReserve || _question is ThrowAway)) Person.Tap(card);
         else if (key.IsOk && _question!.Cells == BoardGrid.All) Person.Drop(card, new(3, 3));
-        else if (key.IsOk && _question!.Cells.IsEmpty) _table.Select(card);
+        else if (key.IsOk && _question!.Cells.IsEmpty)
+        {
+            _table.Select(card);
+            Person.Tap(card);
+        }
         else if (key.IsOk || key == Key.Up) ToCells();
     }
 
