@@ -34,7 +34,7 @@ public sealed class BattleTests : IDisposable
         Assert.Equal((true, cell), (card.IsUseReserve, card.ReservePos));
         await TapCard(card);
         Assert.False(card.IsReserve);
-        await Drag(card, Table.Hud.Tray.Area.Centre);
+        await Drag(card, new(700, 1250)); // The whole edge is the tray.
         Assert.True(card.IsDiscardReserve);
         await TapCard(card);
         await Drag(card, Table.Board.Centre(cell) + Table.Board.Position);

@@ -67,8 +67,10 @@ public sealed class PersonTests : IDisposable
         Assert.False(card.IsReserve);
     });
 
-    [Fact]
-    public void A_card_carried_aslant_over_its_neighbour_is_still_the_one_that_was_taken() => _game.Play(async () =>
+    [Theory]
+    [InlineData(-25)]
+    [InlineData(25)]
+    public void A_card_carried_aslant_over_its_neighbour_is_still_the_one_that_was_taken(int down) => _game.Play(async () =>
     {
         await Open(BattlePhase.USE_HAND);
         var card = Side.Hand.Cards[^1];
@@ -76,11 +78,25 @@ public sealed class PersonTests : IDisposable
         _game.Input.Down(at);
         for (var step = 1; step < 6; step++)
         {
-            _game.Input.Move(at + new Vector2(-50, -25) * step);
+            _game.Input.Move(at + new Vector2(-50, down) * step);
             await _game.Loop.NextFrame();
         }
         Assert.Same(card, Person.Selected);
         _game.Input.Up(at);
+    });
+
+    [Fact]
+    public void An_enemy_in_reach_is_attacked_from_where_the_unit_stands() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        var (map, unit, foe) = (_scene.Battle.BattleMap, Side.Taisyo!, Side.Foe.Taisyo!);
+        map.MoveCharacter(foe.Pos, BoardGrid.Where(cell => cell.IsBeside(unit.Pos) && map.GetCharacter(cell) == null).First);
+        var move = Person.Move(unit, map.GetMovableCell(unit));
+        Person.Tap(foe.Pos);
+        Assert.False(move.IsCompleted);
+        Person.Tap(foe.Pos);
+        Assert.Equal(unit.Pos, await move);
+        Assert.Equal(foe.Pos, await Person.Attack(unit, BoardGrid.Of(foe.Pos)));
     });
 
     [Fact]

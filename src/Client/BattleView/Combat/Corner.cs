@@ -20,8 +20,8 @@ internal sealed class Corner : Node
         Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
         _figure = Add(new Cutin(isMine)).At(isMine ? -68 : 340, 95);
         _plate.Name = new CardInfoItems(card).NamePlateSprite;
-        Add(_plate).At(isMine ? 8 : 640, 18);
-        Add(_name).At(isMine ? 16 : 648, 34);
+        Add(_plate).At(isMine ? 8 : 640, 62);
+        Add(_name).At(isMine ? 16 : 648, 78);
         Add(_slips);
         Add(_points).At(isMine ? 48 : 672, 0);
         _points.Add(new Sprite("combat_action")).Centre(0, 888);

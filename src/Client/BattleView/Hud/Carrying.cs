@@ -3,7 +3,7 @@ namespace Battle.View;
 /// <summary>A card on its way from the hand to a cell or to the tray.</summary>
 internal sealed class Carrying(Table table, HandView hand)
 {
-    /// <summary>So much further sideways than up goes a finger that looks through the hand. Any other one is carrying its card away.</summary>
+    /// <summary>So much further sideways than up or down goes a finger that looks through the hand. Any other one is carrying its card away.</summary>
     private const float Flat = 3;
 
     private HandCardView? _card;
@@ -25,7 +25,7 @@ internal sealed class Carrying(Table table, HandView hand)
             if (hand.IsOver(drag.Position))
             {
                 var way = drag.Position - _taken;
-                if (Math.Abs(way.X) < Flat * -way.Y || hand.Under(drag.Position) is not { } other || other == _card) return;
+                if (Math.Abs(way.X) < Flat * Math.Abs(way.Y) || hand.Under(drag.Position) is not { } other || other == _card) return;
                 (_card, _taken) = (other, drag.Position);
                 table.Select(other.Card);
                 return;
@@ -37,7 +37,7 @@ internal sealed class Carrying(Table table, HandView hand)
         _copy.Position = drag.Position;
         var cell = Target(drag.Position);
         table.Board.Choice.Drop = cell;
-        var isOverTray = table.Hud.Tray.Area.Contains(drag.Position);
+        var isOverTray = IsOverTray(drag.Position);
         table.Hud.Tray.Name = isOverTray ? "tray_open" : "tray";
         _copy.Alpha = cell.IsOnBoard || isOverTray ? 1 : 0.7f;
     }
@@ -50,7 +50,7 @@ internal sealed class Carrying(Table table, HandView hand)
         if (card == null) return;
         if (!_isOut) table.Person.Tap(card);
         else if (!isCarried) return;
-        else if (table.Hud.Tray.Area.Contains(drag.Position)) table.Person.Discard(card);
+        else if (IsOverTray(drag.Position)) table.Person.Discard(card);
         else if (Target(drag.Position) is { IsOnBoard: true } cell) table.Person.Drop(card, cell);
     }
 
@@ -61,16 +61,22 @@ internal sealed class Carrying(Table table, HandView hand)
         _copy?.Remove();
         (_card, _copy) = (null, null);
         table.Board.Choice.Drop = CellPosition.None;
-        table.Hud.IsTrayOpen = table.Person.Question is ThrowAway;
+        ShowTray();
         table.Board.IsDimmed = false;
     }
+
+    /// <summary>It lies there while a card is carried, and all the time while cards have to go.</summary>
+    public void ShowTray() => table.Hud.IsTrayOpen = table.Person.Question is { CanDiscard: true } question && (_copy != null || question is ThrowAway);
+
+    /// <summary>The whole lower edge of the screen takes what may be thrown away, not the tray alone.</summary>
+    private bool IsOverTray(Vector2 point) => table.Person.Question is { CanDiscard: true } && point.Y > table.Hud.Tray.Area.Y;
 
     private void TakeOut()
     {
         _copy = table.Front.Add(new HandCardView(_card!.Card));
         _copy.Origin = new(0.5f, 0.7f);
         _card.IsAway = true;
-        table.Hud.IsTrayOpen = table.Person.Question!.CanDiscard;
+        ShowTray();
         table.Board.IsDimmed = true;
     }
 

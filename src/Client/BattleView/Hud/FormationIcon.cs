@@ -5,7 +5,8 @@ internal sealed class FormationIcon : Node
 {
     private readonly BattlePlayer _side;
     private readonly Sprite _icon, _mark;
-    private readonly Text _name = new("", 25), _hint = new("", 19, Palette.Gold);
+    private readonly Text _name = new("", 25), _hint = new("", 19, Palette.Gold), _effect = new("", 20) { Fit = 240 };
+    private JinkeiType? _known;
 
     public FormationIcon(BattlePlayer side, float size)
     {
@@ -14,26 +15,43 @@ internal sealed class FormationIcon : Node
         _icon = Add(new Sprite(size, size));
         _mark = Add(new Sprite("stamp_use", size * 0.62f, size * 0.62f)).Centre(size * 0.72f, size * 0.72f).Hidden();
         Label.Add(_name);
-        Label.Add(_hint).At(0, 18, 0, 0.5f);
+        Label.Add(_hint).At(112, 22, 0, 0.5f);
+        Label.Add(_effect).At(0, 54, 0, 0.5f);
     }
 
-    /// <summary>Its name and what a tap does, to be placed beside the icon.</summary>
-    public Node Label { get; } = new();
+    /// <summary>Its name, what it does and what a tap does, to be placed beside the icon.</summary>
+    public Node Label { get; } = new Node().Sized(250, 74);
 
     public static string Icon(JinkeiType? formation) => formation is { } known ? $"form{(char)('A' + (int)known)}_icon" : "form_unk_icon";
+
+    public static string Effect(JinkeiType formation, BattleAdjust adjust) => formation switch
+    {
+        JinkeiType.MOVE => $"{adjust.JinkeiMove}部隊の移動範囲が広がる",
+        JinkeiType.POWER => $"全部隊の武力＋{adjust.JinkeiPower}",
+        JinkeiType.MORALE => $"士気を{adjust.JinkeiMorale}回復",
+        _ => $"全部隊の兵力を{adjust.JinkeiLife}回復",
+    };
 
     /// <param name="chosen">What the person has chosen but the battle doesn't know yet.</param>
     /// <param name="canUse">The person may have it used in this turn.</param>
     public void Refresh(JinkeiType? chosen = null, bool canUse = false)
     {
         var isKnown = _side.UsedJinkei || _side.IsLocal && _side.Battle.CurrentPhase > BattlePhase.INIT_SET_TAISYO;
-        var known = isKnown ? _side.JinkeiType : chosen;
-        _icon.Name = Icon(known);
+        _known = isKnown ? _side.JinkeiType : chosen;
+        _icon.Name = Icon(_known);
         _icon.Color = _side.UsedJinkei ? Palette.Faded : Color.White;
         _mark.Visible = _side is { IsLocal: true, UseJinkei: true, UsedJinkei: false };
-        _name.Value = known is { } formation ? Config.jinkei[(int)formation] : "";
+        _name.Value = _known is { } formation ? Config.jinkei[(int)formation] : "";
         _name.Color = _side.UsedJinkei ? Palette.Faded : Palette.Paper;
         _hint.Value = !canUse || _side.UsedJinkei ? "" : _side.UseJinkei ? "この巡に発動" : "タップで発動";
-        _name.At(0, _hint.Value == "" ? 0 : -12, 0, 0.5f);
+        _effect.Value = _known is { } unused && !_side.UsedJinkei ? Effect(unused, _side.Battle.Adjust) : "";
+        _name.At(0, _effect.Value == "" ? 37 : 22, 0, 0.5f);
+    }
+
+    /// <summary>What the local person knows of it.</summary>
+    public void Tell(Caption caption)
+    {
+        if (_known is { } formation) caption.Show(Config.jinkei[(int)formation], Effect(formation, _side.Battle.Adjust));
+        else caption.Show("敵の陣形", "発動されるまで分かりません");
     }
 }

@@ -8,6 +8,7 @@ internal sealed class Hud : Node
     private readonly Text _turn = new("", 21, Palette.Gold), _seconds = new("", 40), _unit = new("秒", 22, Palette.Gold);
     private readonly ExecuteButton _execute;
     private readonly CustomButton _pause;
+    private JinkeiType? _formation;
 
     public Hud(Table table)
     {
@@ -23,19 +24,23 @@ internal sealed class Hud : Node
         Sky = Add(new SkySigns(battle)).Centre(360, 74);
         Add(_turn).Centre(360, 114);
         Add(_phase).Centre(360, 163);
-        _pause = Add(CustomButton.Picture("pause", Pausing.Open)).Centre(32, 32);
+        _pause = Bottom.Add(CustomButton.Picture("pause", Pausing.Open)).Centre(32, 32);
         Guide = Add(new GuideLine(table.Field?.name ?? "")).At(0, 202);
         Order = Bottom.Add(new OrderStrip(table)).At(0, 922);
         Hand = Bottom.Add(new HandView(table)).At(0, HandView.Raised);
         Caption = Bottom.Add(new Caption()).At(0, 1140);
-        MyFormation = Bottom.Add(new FormationIcon(battle.Player, 74)).Centre(47, 1240);
-        Bottom.Add(MyFormation.Label).At(96, 1240);
-        HisFormation = Add(new FormationIcon(battle.Enemy, 54)).Centre(688, 32);
+        MyFormation = new FormationIcon(battle.Player, 74).Centre(47, 1240).OnTap(table.Person.SwitchFormation);
+        HisFormation = new FormationIcon(battle.Enemy, 54).Centre(688, 32).OnTap(() => HisFormation!.Tell(Caption!));
+        if (battle.Settings.Lesson == 0)
+        {
+            Bottom.Add(MyFormation);
+            Bottom.Add(MyFormation.Label).At(96, 1203).OnTap(table.Person.SwitchFormation);
+            Add(HisFormation);
+        }
         Tray = Bottom.Add(new Sprite("tray")).At(92, 1205).Hidden();
         Bottom.Add(_seconds).At(402, 1240, 1, 0.5f);
         Bottom.Add(_unit).At(405, 1246, 0, 0.5f);
         _execute = Bottom.Add(new ExecuteButton(table.Person.Execute)).Centre(580, 1240);
-        MyFormation.OnTap(table.Person.SwitchFormation);
         table.Person.Countdown.Changed += ShowSeconds;
         ShowSeconds();
     }
@@ -65,16 +70,19 @@ internal sealed class Hud : Node
     {
         var (battle, question) = (_table.Battle, _table.Person.Question);
         var isField = battle.CurrentPhase is >= BattlePhase.BEFORE_TACTICS and <= BattlePhase.ADVANCE_TIME;
-        _turn.Value = battle.CurrentPhase < BattlePhase.TURN_START ? "布陣" : Kanji.Number(battle.CurrentTurn) + "巡目";
+        _turn.Value = battle.CurrentPhase < BattlePhase.TURN_START ? "布陣" : Kanji.Number(Math.Min(battle.CurrentTurn, 99)) + "巡目";
         _phase.Visible = battle.CurrentPhase is >= BattlePhase.TURN_START and <= BattlePhase.ADVANCE_TIME;
         _phase.Name = isField ? "phase_combat" : "phase_strategy";
         Guide.Show(_table.Keys.Guide ?? question?.Guide ?? []);
         var isSunk = isField && question is not { TakesCards: true };
         Hand.Refresh(isSunk);
+        Hand.Carrying.ShowTray();
         HisHand.Refresh();
         Order.Visible = isSunk && !_table.IsInCombat;
         Sky.Refresh();
-        MyFormation.Refresh((question as PlaceLeader)?.Formation, question is UseHand);
+        // Known to the battle only when the other side has chosen, too.
+        if (question is PlaceLeader leader) _formation = leader.Formation;
+        MyFormation.Refresh(_formation, question is UseHand);
         HisFormation.Refresh();
         _pause.IsEnable = question != null;
         _execute.IsOn = question is { CanExecute: true };
