@@ -89,6 +89,19 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal(("10", "11"), (after.mg_class_id, top.mg_class_id));
     });
 
+    [Fact]
+    public void One_of_the_computers_offered_is_always_of_the_players_own_class() => _server.Loop.Run(async () =>
+    {
+        var weak = _server.Master.ComputerPlayers[0].ug_root;
+        _server.Master.ComputerPlayers.AddRange(Enumerable.Range(1, 9).Select(i => new InvasionResult
+        {
+            ug_root = new() { id = $"{weak.id}{i}", ug_deck = weak.ug_deck, ug_battle_invasion = new() { mg_class_id = "11", class_point = 300 } },
+        }));
+        var player = await _server.Player();
+        for (var i = 0; i < 9; i++)
+            Assert.Equal(["10", "11", "11"], (await player.Services.Matching.Invasion(player.Services.SaveData.Account.id)).Select(opponent => opponent.ug_root.ug_battle_invasion.mg_class_id));
+    });
+
     [Theory]
     [InlineData("20", 2, "21", 0)]
     [InlineData("21", 8, "21", 8)]

@@ -5,7 +5,7 @@ namespace Art.Lessons;
 /// <summary>The first lesson: how a battle goes.</summary>
 static class FirstPages
 {
-    private const string Lord = "GU-05", Enemy = "GR-38", Spear = "GC-07", Rider = "GU-08", Veteran = "GU-32";
+    private const string Lord = "GU-05", Enemy = "GW-23", Spear = "GC-07", Rider = "GU-08", Veteran = "GU-32";
 
     public static readonly LessonPage[] All =
     [

@@ -20,7 +20,7 @@ static class LessonPages
     private const int Width = 720, Height = 1280;
 
     /// <summary>The cards to be seen on the pages. Only when one of them changes are the pages drawn anew.</summary>
-    private static readonly HashSet<string> Cards = ["GC-07", "GC-09", "GC-11", "GR-38", "GU-05", "GU-06", "GU-07", "GU-08", "GU-16", "GU-32", "MW-03", "MW-05", "SR-07", "SW-04", "SW-09"];
+    private static readonly HashSet<string> Cards = ["GC-07", "GC-09", "GC-11", "GU-05", "GU-06", "GU-07", "GU-08", "GU-16", "GU-32", "GW-23", "MW-03", "MW-05", "SR-07", "SW-04", "SW-09"];
 
     private static readonly LessonPage[] Pages = [.. FirstPages.All, .. LaterPages.All];
 

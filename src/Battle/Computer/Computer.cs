@@ -6,7 +6,8 @@ namespace Battle;
 /// The computer as a player. It decides at once, by a rule for each card and an estimate of each fight,
 /// and acts through the same operations as a person.
 /// </summary>
-public sealed class Computer : ICommander
+/// <param name="isCareless">Whether its leader walks up to enemies that it sees, so that beginners get at it.</param>
+public sealed class Computer(bool isCareless = false) : ICommander
 {
     /// <summary>Whom the unit that has just moved is to attack.</summary>
     private CellPosition _target = CellPosition.None;
@@ -55,7 +56,7 @@ public sealed class Computer : ICommander
 
     public Task<CellPosition> Move(BattleCharacter unit, BoardGrid cells)
     {
-        var choice = new TacticsChoice(unit, cells).Choose();
+        var choice = new TacticsChoice(unit, cells, isCareless).Choose();
         _target = choice.EnemyPos;
         return Task.FromResult(unit.CanMove ? choice.Pos : CellPosition.None);
     }

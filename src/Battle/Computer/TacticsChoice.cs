@@ -4,7 +4,7 @@ namespace Battle;
 internal readonly record struct AttackCand(CellPosition Pos, CellPosition EnemyPos, int Weight = 0);
 
 /// <summary>What the computer does with a unit in its turn: the best attack within its reach, or else a plain move.</summary>
-internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
+internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells, bool isCareless = false)
 {
     private const int Refused = -1;
     /// <summary>So near to an enemy that it sees a leader doesn't go by itself.</summary>
@@ -101,8 +101,7 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells)
     private CellPosition ChooseMove()
     {
         var (free, others) = (cells - unit.Pos - _avoided, _side.Cells() - unit.Pos);
-        // In the lessons it is less careful, so that beginners get at it.
-        if (unit.IsTaisyo && _battle.Settings.Lesson == 0) free -= Endangered();
+        if (unit.IsTaisyo && !isCareless) free -= Endangered();
         // Away from where it does harm, or comes to harm.
         if (_avoided[unit.Pos])
             foreach (var cell in _side.FromBehind(free))

@@ -28,7 +28,7 @@ public sealed class BattlePreparation(Session session)
             person = enemy = meeting.Commander(person);
         }
         var local = new BattleSide(PlayerType.PLAYER, person, deck.Taisyo, deck.Cards) { Name = _next.Player.Name, TeamColor = color };
-        var other = new BattleSide(_next.IsOnline ? PlayerType.ENEMY : PlayerType.NPC, enemy ?? new Computer(), otherDeck.Taisyo, otherDeck.Cards)
+        var other = new BattleSide(_next.IsOnline ? PlayerType.ENEMY : PlayerType.NPC, enemy ?? new Computer(_next.HasCarelessEnemy), otherDeck.Taisyo, otherDeck.Cards)
         {
             Name = _next.Enemy.Name,
             TeamColor = otherColor,

@@ -14,12 +14,14 @@ internal static class InvasionCalls
     private const int Offered = 3;
     private const int People = 2;
 
-    /// <summary>People of about the same class, as far as there are any, and the computer's own accounts.</summary>
+    /// <summary>People of about the same class, as far as there are any, and the computer's own accounts, one of them as near to the player's class as can be.</summary>
     public static object Opponents(Ask ask)
     {
         var people = Neighbours(ask).Select(player => Defence(ask, player)).OfType<InvasionResult>().Take(People);
-        var computers = ask.Master.ComputerPlayers.OrderBy(_ => Random.Shared.Next());
-        List<InvasionResult> opponents = [.. people.Concat(computers).Take(Offered).OrderBy(opponent => opponent.ug_root.ug_battle_invasion.class_point)];
+        var computers = ask.Master.ComputerPlayers.Shuffle().ToList();
+        var rank = ask.Master.Class(ask.Player.InvasionClassId).class_number;
+        var peer = computers.MinBy(computer => Math.Abs(ask.Master.Class(computer.ug_root.ug_battle_invasion.mg_class_id).class_number - rank))!;
+        List<InvasionResult> opponents = [.. people.Append(peer).Union(computers).Take(Offered).OrderBy(opponent => opponent.ug_root.ug_battle_invasion.class_point)];
         ask.Player.Opponents = string.Join(',', opponents.Select(opponent => Mark(opponent.ug_root.id, opponent.ug_root.ug_deck!.number)));
         return opponents;
     }

@@ -105,6 +105,7 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isB
         MgStage? stage = null;
         if (!await screen.Online(async () => stage = await screen.Session.Services.MgStage.GetName(lesson.Stage) ?? throw new WebFailure($"There is no stage {lesson.Stage}."))) return;
         await tell(lesson.Story);
-        screen.Begin(new(new(Config.TUTORIAL_PLAYER_ID, "殿", lesson.Number), new(Config.TUTORIAL_ENEMY_ID, lesson.Opponent, lesson.Number), stage) { Lesson = lesson.Number });
+        var (player, enemy) = (new BattlePlayerInfo(Config.TUTORIAL_PLAYER_ID, "殿", lesson.Number), new BattlePlayerInfo(Config.TUTORIAL_ENEMY_ID, lesson.Opponent, lesson.Number));
+        screen.Begin(new(player, enemy, stage) { Lesson = lesson.Number, HasCarelessEnemy = true });
     }
 }

@@ -48,7 +48,7 @@ public class InvasionModel(IScreen screen)
     protected virtual Task<MgStage?> StageOf(Opponent opponent) => Services.MgStage.GetRandom();
 
     protected virtual NextBattle BattleWith(Opponent opponent, MgStage stage) =>
-        new(BattlePlayerInfo.Of(Services.SaveData.Account, Decks.Current!.Number), new(opponent.Row.ug_root.id, opponent.Name, opponent.DeckNumber), stage);
+        new(BattlePlayerInfo.Of(Services.SaveData.Account, Decks.Current!.Number), new(opponent.Row.ug_root.id, opponent.Name, opponent.DeckNumber), stage) { HasCarelessEnemy = opponent.IsForBeginners };
 
     protected Task Begin(Opponent opponent) => screen.Online(async () =>
         screen.Begin(BattleWith(opponent, await StageOf(opponent) ?? throw new WebFailure("There is no such stage."))));

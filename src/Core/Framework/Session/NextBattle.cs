@@ -23,6 +23,9 @@ public sealed record NextBattle(BattlePlayerInfo Player, BattlePlayerInfo Enemy,
     /// <summary>The number of the lesson that it is fought in; 0 for none.</summary>
     public int Lesson { get; init; }
 
+    /// <summary>Whether the computer's leader walks up to enemies that it sees, so that beginners get at it.</summary>
+    public bool HasCarelessEnemy { get; init; }
+
     public bool IsOnline => Token != "";
     public bool IsCampaign => CampaignId != "";
 
