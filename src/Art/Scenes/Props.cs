@@ -24,7 +24,8 @@ static class Props
         c.Fill(Brush.Taper(line, width, .4f, .2f), colour ?? Palette.Sumi);
     }
 
-    private static void Disc(SKCanvas c, float x, float y, float r, SKColor colour, float line = 5) => c.Cut(Circle(x, y, r), line, Round(x - r * .3f, y - r * .4f, r * 1.6f, colour.Shade(.35f), colour, colour.Shade(-.35f)));
+    private static void Disc(SKCanvas c, float x, float y, float r, SKColor colour, float line = 5) =>
+        c.Cut(Circle(x, y, r), line, Round(x - r * .3f, y - r * .4f, r * 1.6f, colour.Shade(.35f), colour, colour.Shade(-.35f)));
 
     private static void Armed(SKCanvas c, Arms arms, float turn, float scale, float x = 0, float y = 0)
     {
@@ -98,7 +99,8 @@ static class Props
     {
         foreach (var (x, y, s) in new[] { (-120f, 40f, 1f), (110f, -20f, 1.25f), (-10f, -130f, .8f), (20f, 130f, .9f) })
         {
-            using var flame = Svg("M0 70C-50 66 -62 10 -34 -24C-20 -44 -26 -84 10 -110C0 -70 44 -50 50 0C56 40 34 70 0 70Z").Moved(SKMatrix.CreateScale(s, s).PostConcat(SKMatrix.CreateTranslation(x, y)));
+            using var flame = Svg("M0 70C-50 66 -62 10 -34 -24C-20 -44 -26 -84 10 -110C0 -70 44 -50 50 0C56 40 34 70 0 70Z")
+                .Moved(SKMatrix.CreateScale(s, s).PostConcat(SKMatrix.CreateTranslation(x, y)));
             c.Fill(flame, new SKColor(0x70, 0xd0, 0xe0, 120), 18);
             c.Cut(flame, 3, Down(flame.Bounds.Top, flame.Bounds.Bottom, new(0x5c, 0x98, 0xb8), new(0xd8, 0xf4, 0xf0)));
         }
@@ -118,7 +120,8 @@ static class Props
 
     public static void Conch(SKCanvas c)
     {
-        Cut(c, "M-200 -176L-120 -170C-96 -206 -50 -210 -20 -184C20 -216 90 -200 112 -150C190 -130 232 -50 214 40C196 140 110 214 20 190C-30 178 -60 140 -64 96C-110 84 -130 40 -124 6C-156 -14 -166 -50 -156 -80L-212 -134Z", new(0xec, 0xd0, 0xa4), 7);
+        Cut(c, "M-200 -176L-120 -170C-96 -206 -50 -210 -20 -184C20 -216 90 -200 112 -150C190 -130 232 -50 214 40" +
+            "C196 140 110 214 20 190C-30 178 -60 140 -64 96C-110 84 -130 40 -124 6C-156 -14 -166 -50 -156 -80L-212 -134Z", new(0xec, 0xd0, 0xa4), 7);
         foreach (var line in new[] { "M-120 -168C-90 -150 -110 -90 -156 -80", "M-20 -184C0 -110 -40 -20 -124 6", "M112 -150C130 -50 50 70 -64 96" }) Ink(c, line, 13);
         foreach (var line in new[] { "M-60 -180C-40 -120 -70 -60 -140 -40", "M50 -186C60 -90 0 20 -96 56", "M160 -110C160 -30 90 60 0 110" }) Ink(c, line, 6, new(0xb0, 0x7c, 0x4c));
         Cut(c, "M60 60C110 10 190 10 206 60C196 130 120 196 40 188C10 150 20 100 60 60Z", new(0xe0, 0x84, 0x68));
@@ -284,7 +287,12 @@ static class Props
     {
         c.Save();
         c.Translate(0, 130);
-        foreach (var line in new[] { "M-320 -60L-180 -30L-120 40L20 20L110 80L300 50", "M-180 -30L-140 -110L-20 -130", "M-120 40L-160 160L-90 280", "M20 20L60 -80L190 -120L320 -100", "M110 80L90 200L180 290", "M20 20L-10 150L30 290", "M-160 160L-300 190", "M90 200L-10 150" })
+        string[] lines =
+        [
+            "M-320 -60L-180 -30L-120 40L20 20L110 80L300 50", "M-180 -30L-140 -110L-20 -130", "M-120 40L-160 160L-90 280", "M20 20L60 -80L190 -120L320 -100",
+            "M110 80L90 200L180 290", "M20 20L-10 150L30 290", "M-160 160L-300 190", "M90 200L-10 150",
+        ];
+        foreach (var line in lines)
             Ink(c, line, 18, new(0x54, 0x34, 0x24));
         c.Restore();
     }
@@ -301,7 +309,8 @@ static class Props
             {
                 measure.GetPositionAndTangent(d, out var at, out var along);
                 float nx = -along.Y * (width / 2 - 5), ny = along.X * (width / 2 - 5);
-                c.Line(Build(b => { b.MoveTo(at.X + nx - along.X * 6, at.Y + ny - along.Y * 6); b.LineTo(at.X - nx + along.X * 6, at.Y - ny + along.Y * 6); }), 3, new SKColor(0x7c, 0x54, 0x2c));
+                using var strand = Build(b => { b.MoveTo(at.X + nx - along.X * 6, at.Y + ny - along.Y * 6); b.LineTo(at.X - nx + along.X * 6, at.Y - ny + along.Y * 6); });
+                c.Line(strand, 3, new SKColor(0x7c, 0x54, 0x2c));
             }
         }
     }
@@ -330,7 +339,8 @@ static class Props
         c.Fill(Circle(0, -120, 170), new SKColor(0xff, 0x98, 0x30, 140), 60);
         Cut(c, "M-40 -40L-18 240H18L40 -40Z", Wood);
         Ink(c, "M-36 0H36M-32 50H32", 12, new(0x3a, 0x24, 0x1c));
-        Cut(c, "M0 -20C-80 -24 -96 -100 -56 -150C-48 -128 -34 -120 -26 -124C-52 -180 -10 -220 4 -260C14 -210 66 -190 60 -130C72 -134 78 -146 78 -162C110 -100 80 -24 0 -20Z", new(0xf0, 0x78, 0x24), 5);
+        Cut(c, "M0 -20C-80 -24 -96 -100 -56 -150C-48 -128 -34 -120 -26 -124C-52 -180 -10 -220 4 -260" +
+            "C14 -210 66 -190 60 -130C72 -134 78 -146 78 -162C110 -100 80 -24 0 -20Z", new(0xf0, 0x78, 0x24), 5);
         Cut(c, "M2 -30C-40 -34 -46 -80 -22 -106C-14 -92 -4 -92 0 -104C4 -130 16 -146 20 -156C24 -130 48 -110 44 -76C42 -50 30 -32 2 -30Z", new(0xff, 0xe0, 0x80), 0);
     }
 
@@ -353,7 +363,9 @@ static class Props
     public static void Spring(SKCanvas c)
     {
         c.Cut(Oval(-250, 40, 250, 220), 7, Down(40, 220, new SKColor(0xb8, 0xe0, 0xdc), new SKColor(0x58, 0x9c, 0xa8)));
-        foreach (var (x, y, r) in new[] { (-236f, 110f, 50f), (-170f, 190f, 56f), (-60f, 224f, 48f), (60f, 224f, 54f), (170f, 190f, 50f), (240f, 110f, 54f), (160f, 44f, 36f), (-160f, 48f, 38f) }) Disc(c, x, y, r, new(0x80, 0x7c, 0x78), 6);
+        (float X, float Y, float Radius)[] stones =
+            [(-236, 110, 50), (-170, 190, 56), (-60, 224, 48), (60, 224, 54), (170, 190, 50), (240, 110, 54), (160, 44, 36), (-160, 48, 38)];
+        foreach (var (x, y, r) in stones) Disc(c, x, y, r, new(0x80, 0x7c, 0x78), 6);
         foreach (var x in new[] { -110, 0, 110 }) Ink(c, $"M{x} 90C{x - 60} 20 {x + 60} -40 {x} -110S{x + 40} -190 {x + 10} -230", 30, SKColors.White.Fade(.85f));
     }
 
@@ -412,7 +424,8 @@ static class Props
     public static void Mirror(SKCanvas c)
     {
         Disc(c, 0, -30, 184, GoldLeaf, 8);
-        c.Cut(Circle(0, -30, 154), 5, SKShader.CreateLinearGradient(new(-100, -140), new(110, 90), [new(0xf4, 0xfa, 0xfa), new(0x9c, 0xbc, 0xc8), new(0xe8, 0xf4, 0xf4)], SKShaderTileMode.Clamp));
+        SKColor[] shine = [new(0xf4, 0xfa, 0xfa), new(0x9c, 0xbc, 0xc8), new(0xe8, 0xf4, 0xf4)];
+        c.Cut(Circle(0, -30, 154), 5, SKShader.CreateLinearGradient(new(-100, -140), new(110, 90), shine, SKShaderTileMode.Clamp));
         Ink(c, "M-90 -100C-60 -140 -10 -150 30 -146", 13, SKColors.White);
         Cut(c, "M-18 152H18V240H-18Z", Red);
         Ink(c, "M-18 240C-70 300 60 290 18 240", 10, Red);
@@ -483,17 +496,21 @@ static class Props
     public static void Wall(SKCanvas c)
     {
         for (var row = 0; row < 4; row++)
-            for (var i = -4; i <= 4; i++) Cut(c, $"M{i * 92 + row % 2 * 46 - 44} {212 - row * 62}q44 -56 88 0q8 34 -10 36h-68q-18 -2 -10 -36Z", new SKColor(0xc0, 0xa0, 0x70).Shade((i + row & 1) * .12f), 5);
+            for (var i = -4; i <= 4; i++)
+                Cut(c, $"M{i * 92 + row % 2 * 46 - 44} {212 - row * 62}q44 -56 88 0q8 34 -10 36h-68q-18 -2 -10 -36Z", new SKColor(0xc0, 0xa0, 0x70).Shade((i + row & 1) * .12f), 5);
     }
 
     public static void Torii(SKCanvas c) =>
-        Cut(c, "M-250 -230C-90 -196 90 -196 250 -230L240 -176C220 -172 200 -170 180 -168V-100H210V-64H176L190 260H142L134 -64H-134L-142 260H-190L-176 -64H-210V-100H-180V-168C-200 -170 -220 -172 -240 -176Z M-134 -164V-100H134V-164Z", new(0xc4, 0x3c, 0x24), 7);
+        Cut(c, "M-250 -230C-90 -196 90 -196 250 -230L240 -176C220 -172 200 -170 180 -168V-100H210V-64H176L190 260H142L134 -64" +
+            "H-134L-142 260H-190L-176 -64H-210V-100H-180V-168C-200 -170 -220 -172 -240 -176Z M-134 -164V-100H134V-164Z", new(0xc4, 0x3c, 0x24), 7);
 
     public static void Wave(SKCanvas c)
     {
-        using var wave = Svg("M-320 300V60C-260 -10 -200 -40 -130 -150C-60 -250 90 -270 170 -190C220 -140 210 -70 160 -50C170 -90 130 -120 90 -104C30 -80 40 10 110 60C180 110 260 90 330 60V300Z");
+        using var wave = Svg("M-320 300V60C-260 -10 -200 -40 -130 -150C-60 -250 90 -270 170 -190" +
+            "C220 -140 210 -70 160 -50C170 -90 130 -120 90 -104C30 -80 40 10 110 60C180 110 260 90 330 60V300Z");
         c.Cut(wave, 7, Down(-250, 300, new SKColor(0x6c, 0xa8, 0xbc), new SKColor(0x24, 0x58, 0x88), new SKColor(0x14, 0x30, 0x54)));
-        foreach (var line in new[] { "M-250 250C-180 80 -120 -60 0 -150", "M-170 270C-120 130 -70 0 20 -90", "M-80 290C-50 180 -20 80 30 10", "M40 290C50 220 60 160 80 110" }) Ink(c, line, 15, new(0xb8, 0xdc, 0xe0));
+        foreach (var line in new[] { "M-250 250C-180 80 -120 -60 0 -150", "M-170 270C-120 130 -70 0 20 -90", "M-80 290C-50 180 -20 80 30 10", "M40 290C50 220 60 160 80 110" })
+            Ink(c, line, 15, new(0xb8, 0xdc, 0xe0));
         foreach (var (x, y) in new[] { (170f, -180f), (200f, -120f), (150f, -60f), (110f, -230f), (40f, -250f), (214f, -60f), (100f, -96f) })
             for (var i = 0; i < 3; i++) c.Cut(Circle(x + i * 17 - 15, y + i % 2 * 14, 15 - i * 3), 3, SKColors.White);
     }

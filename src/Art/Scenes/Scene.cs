@@ -42,9 +42,9 @@ static class Scene
         ["camp"] = Camp,
         ["post"] = Post,
 
-        ["hills"] = b => { foreach (var i in new[] { 0, 1, 2 }) Scenery.Ridge(b.Canvas, new(0, 0, Width, 640 + i * 115), 250 - i * 40, Tint(b, new(0x6c, 0x8c, 0x88), i), Tint(b, new(0xd8, 0xcc, 0xa0), i), b.Seed + i, .6f - i * .15f); },
+        ["hills"] = Hills,
         ["castle"] = b => { Hill(b); Scenery.Keep(b.Canvas, 300, 560, 250, 4, Tint(b, new(0x3c, 0x4c, 0x60)), Tint(b, Palette.Washi), Palette.Sumi); },
-        ["forest"] = b => { Hill(b); foreach (var (x, h) in new[] { (70, 620), (520, 660), (190, 480), (400, 500), (300, 400) }) Scenery.Pine(b.Canvas, x, 760, h, Tint(b, new(0x2f, 0x5c, 0x40)), Tint(b, new(0x54, 0x38, 0x28)), x); },
+        ["forest"] = Forest,
         ["village"] = Village,
         ["road"] = Road,
         ["paddies"] = Paddies,
@@ -56,7 +56,8 @@ static class Scene
         ["sun"] = b => Scenery.Sun(b.Canvas, 300, 330, 220, new(0xd0, 0x3c, 0x24)),
         ["moon"] = b => Scenery.Sun(b.Canvas, 300, 310, 210, new(0xf4, 0xe4, 0xac)),
         ["cloud"] = b => { Scenery.GoldCloud(b.Canvas, -80, 120, 400, 110, b.Seed); Scenery.GoldCloud(b.Canvas, 320, 560, 400, 110, b.Seed + 1); },
-        ["ring"] = b => Brush.Stroke(b.Canvas, Build(p => p.AddArc(new(60, 160, 540, 640), b.Seed % 360, 340)), 78, Cloth.Ground(b.Colour == 'W' ? 'B' : b.Colour).Shade(-.4f).Fade(.92f), b.Seed, .7f),
+        ["ring"] = b => Brush.Stroke(
+            b.Canvas, Build(p => p.AddArc(new(60, 160, 540, 640), b.Seed % 360, 340)), 78, Cloth.Ground(b.Colour == 'W' ? 'B' : b.Colour).Shade(-.4f).Fade(.92f), b.Seed, .7f),
         ["rain"] = b => Streaks(b, 150, 26, 88, new(0xd8, 0xe8, 0xf0, 170)),
         ["wind"] = Wind,
         ["snowfall"] = b => Flakes(b, 130, SKColors.White.Fade(.92f)),
@@ -71,11 +72,12 @@ static class Scene
         ["wand"] = Prop(Props.Wand), ["shogi"] = Prop(Props.Shogi), ["medicine"] = Prop(Props.Medicine), ["eye"] = Prop(Props.Eye, 280), ["gate"] = Prop(Props.Gate, 520),
         ["spirits"] = Prop(Props.Spirits), ["map"] = Prop(Props.Map, 540), ["conch"] = Prop(Props.Conch), ["drum"] = Prop(Props.Drum), ["palisade"] = Prop(Props.Palisade, 560),
         ["letter"] = Prop(Props.Letter), ["candle"] = Prop(Props.Candle), ["coins"] = Prop(Props.Coins, 480), ["sword"] = Prop(Props.Sword), ["greatsword"] = Prop(Props.GreatSword),
-        ["dagger"] = Prop(Props.Dagger), ["swords"] = Prop(Props.Swords), ["spear"] = Prop(Props.Spear), ["spears"] = Prop(Props.Spears, 560), ["fan"] = Prop(Props.Fan), ["baton"] = Prop(Props.Baton),
-        ["chain"] = Prop(Props.Chain), ["guns"] = Prop(Props.Guns), ["bowl"] = Prop(Props.Bowl, 480), ["plum"] = Prop(Props.Plum), ["brush"] = Prop(Props.Brushes), ["cracks"] = Prop(Props.Cracks, 560),
-        ["rope"] = Prop(Props.Rope, 480), ["cup"] = Prop(Props.Cup), ["boat"] = Prop(Props.Boat), ["torch"] = Prop(Props.Torch, 480), ["bomb"] = Prop(Props.Bomb), ["spring"] = Prop(Props.Spring, 500),
-        ["bow"] = Prop(Props.Bow), ["arrows"] = Prop(Props.Arrows), ["bell"] = Prop(Props.Bell), ["box"] = Prop(Props.Box), ["palanquin"] = Prop(Props.Palanquin, 500), ["mirror"] = Prop(Props.Mirror),
-        ["barrel"] = Prop(Props.Barrel), ["bamboo"] = Prop(Props.Bamboo), ["lantern"] = Prop(Props.Lantern), ["banner"] = Prop(Props.Banner), ["tag"] = Prop(Props.Tag), ["mask"] = Prop(Props.Mask),
+        ["dagger"] = Prop(Props.Dagger), ["swords"] = Prop(Props.Swords), ["spear"] = Prop(Props.Spear), ["spears"] = Prop(Props.Spears, 560), ["fan"] = Prop(Props.Fan),
+        ["baton"] = Prop(Props.Baton), ["chain"] = Prop(Props.Chain), ["guns"] = Prop(Props.Guns), ["bowl"] = Prop(Props.Bowl, 480), ["plum"] = Prop(Props.Plum),
+        ["brush"] = Prop(Props.Brushes), ["cracks"] = Prop(Props.Cracks, 560), ["rope"] = Prop(Props.Rope, 480), ["cup"] = Prop(Props.Cup), ["boat"] = Prop(Props.Boat),
+        ["torch"] = Prop(Props.Torch, 480), ["bomb"] = Prop(Props.Bomb), ["spring"] = Prop(Props.Spring, 500), ["bow"] = Prop(Props.Bow), ["arrows"] = Prop(Props.Arrows),
+        ["bell"] = Prop(Props.Bell), ["box"] = Prop(Props.Box), ["palanquin"] = Prop(Props.Palanquin, 500), ["mirror"] = Prop(Props.Mirror), ["barrel"] = Prop(Props.Barrel),
+        ["bamboo"] = Prop(Props.Bamboo), ["lantern"] = Prop(Props.Lantern), ["banner"] = Prop(Props.Banner), ["tag"] = Prop(Props.Tag), ["mask"] = Prop(Props.Mask),
         ["hoe"] = Prop(Props.Hoe), ["wall"] = Prop(Props.Wall, 560), ["torii"] = Prop(Props.Torii, 470), ["wave"] = Prop(Props.Wave, 520),
 
         ["ninja"] = b => Person(b, Cast("hood", CharacterType.NINJA, Arms.Dagger, b, Coat.Armour)),
@@ -96,7 +98,7 @@ static class Scene
         },
         ["rider"] = b => Riding(b, Cast("hat", CharacterType.KIHEI, Arms.Spear, b, Coat.Armour) with { Back = b.Seed % 3 == 0 ? "cape" : "" }),
         ["helmet"] = b => Still(b, c => { var suit = Suit(b); suit.Helmet.DrawBehind(c); suit.Helmet.Draw(c); }, 2.3f, 480),
-        ["armour"] = b => Still(b, c => { var suit = Suit(b); suit.Armour.DrawTorso(c); suit.Armour.DrawShoulder(c, -1); suit.Armour.DrawShoulder(c, 1); suit.Armour.DrawThroat(c); suit.Helmet.DrawBehind(c); FaceMask.Draw(c, new(.22f, .12f), new(0x34, 0x30, 0x38), Palette.Gold, Palette.Washi); suit.Helmet.Draw(c); }, 1.5f, 400),
+        ["armour"] = b => Still(b, c => EmptyArmour(c, Suit(b)), 1.5f, 400),
     };
 
     private static SKColor Tint(Brushwork b, SKColor colour, int near = 0) => b.Dark ? colour.Mix(new(0x1c, 0x24, 0x44), .62f - near * .04f) : colour.Shade(-.05f * near);
@@ -112,6 +114,21 @@ static class Scene
         Scenery.Ridge(b.Canvas, new(0, 0, Width, 660), 190, Tint(b, new(0x80, 0x98, 0x94)), Tint(b, new(0xd0, 0xc8, 0xa8)), b.Seed, .6f);
         Scenery.Ridge(b.Canvas, new(0, 0, Width, Height), 380, Tint(b, new(0x70, 0x84, 0x58)), Tint(b, new(0x48, 0x54, 0x38)), b.Seed + 1, .2f);
     }
+
+    private static void Hills(Brushwork b)
+    {
+        for (var i = 0; i < 3; i++)
+            Scenery.Ridge(b.Canvas, new(0, 0, Width, 640 + i * 115), 250 - i * 40, Tint(b, new(0x6c, 0x8c, 0x88), i), Tint(b, new(0xd8, 0xcc, 0xa0), i), b.Seed + i, .6f - i * .15f);
+    }
+
+    private static void Forest(Brushwork b)
+    {
+        Hill(b);
+        foreach (var (x, height) in new[] { (70, 620), (520, 660), (190, 480), (400, 500), (300, 400) }) Pine(b, x, 760, height, x);
+    }
+
+    private static void Pine(Brushwork b, float x, float foot, float height, int seed) =>
+        Scenery.Pine(b.Canvas, x, foot, height, Tint(b, new(0x2f, 0x5c, 0x40)), Tint(b, new(0x54, 0x38, 0x28)), seed);
 
     private static Action<Brushwork> Prop(Action<SKCanvas> draw, float y = 420) => b => Still(b, draw, 1, y);
 
@@ -141,6 +158,16 @@ static class Scene
         var turn = new Turn(.22f, .12f);
         var lacing = new Lacing(who.Dress, who.Weave);
         return (new(turn, who.Dress, lacing, who.Helmet), new(turn, who.Dress, lacing, who.Mark));
+    }
+
+    private static void EmptyArmour(SKCanvas c, (Helmet Helmet, Armour Armour) suit)
+    {
+        suit.Armour.DrawTorso(c);
+        foreach (var side in new[] { -1, 1 }) suit.Armour.DrawShoulder(c, side);
+        suit.Armour.DrawThroat(c);
+        suit.Helmet.DrawBehind(c);
+        FaceMask.Draw(c, new(.22f, .12f), new(0x34, 0x30, 0x38), Palette.Gold, Palette.Washi);
+        suit.Helmet.Draw(c);
     }
 
     private static void Person(Brushwork b, Character who, float x = 300, float y = 420, float scale = 1.75f)
@@ -223,8 +250,8 @@ static class Scene
     {
         Hill(b);
         b.Canvas.Cut(Svg("M270 540C230 620 330 660 150 880H520C440 700 380 640 320 540Z"), 3, Tint(b, new(0xdc, 0xc4, 0x94)));
-        Scenery.Pine(b.Canvas, 70, 740, 420, Tint(b, new(0x2f, 0x5c, 0x40)), Tint(b, new(0x54, 0x38, 0x28)), b.Seed);
-        Scenery.Pine(b.Canvas, 540, 680, 320, Tint(b, new(0x2f, 0x5c, 0x40)), Tint(b, new(0x54, 0x38, 0x28)), b.Seed + 2);
+        Pine(b, 70, 740, 420, b.Seed);
+        Pine(b, 540, 680, 320, b.Seed + 2);
     }
 
     private static void Paddies(Brushwork b)
@@ -234,7 +261,8 @@ static class Scene
             for (var i = -1; i < 6; i++)
             {
                 float y = 520 + row * 62, w = 90 + row * 26, x = 300 + (i - 2.5f) * w;
-                b.Canvas.Cut(Polygon(new(x + 4, y), new(x + w - 6, y), new(x + w + (i - 2) * 10, y + 52), new(x + (i - 3) * 10, y + 52)), 3, Tint(b, (row + i & 1) == 0 ? new(0x88, 0xb0, 0xa8) : new(0x94, 0xac, 0x60)));
+                using var field = Polygon(new(x + 4, y), new(x + w - 6, y), new(x + w + (i - 2) * 10, y + 52), new(x + (i - 3) * 10, y + 52));
+                b.Canvas.Cut(field, 3, Tint(b, (row + i & 1) == 0 ? new(0x88, 0xb0, 0xa8) : new(0x94, 0xac, 0x60)));
             }
     }
 
@@ -244,7 +272,10 @@ static class Scene
         {
             float y = 580 - i * 88, w = 150 - i * 16;
             b.Canvas.Cut(Svg($"M{300 - w * .55f:0} {y + 30:0}V{y - 40:0}H{300 + w * .55f:0}V{y + 30:0}Z"), 4, Tint(b, new(0xb4, 0x4c, 0x38)));
-            b.Canvas.Cut(Svg($"M{300 - w:0} {y - 36:0}Q{300 - w * .6f:0} {y - 46:0} {300 - w * .4f:0} {y - 80:0}H{300 + w * .4f:0}Q{300 + w * .6f:0} {y - 46:0} {300 + w:0} {y - 36:0}Q300 {y - 22:0} {300 - w:0} {y - 36:0}Z"), 4, Tint(b, new(0x50, 0x5c, 0x64)));
+            using var roof = Svg(
+                $"M{300 - w:0} {y - 36:0}Q{300 - w * .6f:0} {y - 46:0} {300 - w * .4f:0} {y - 80:0}H{300 + w * .4f:0}" +
+                $"Q{300 + w * .6f:0} {y - 46:0} {300 + w:0} {y - 36:0}Q300 {y - 22:0} {300 - w:0} {y - 36:0}Z");
+            b.Canvas.Cut(roof, 4, Tint(b, new(0x50, 0x5c, 0x64)));
         }
     }
 
@@ -262,7 +293,8 @@ static class Scene
         for (var i = 0; i < 150; i++)
         {
             float x = random.Next(-20, Width), h = 90 + random.Next(150);
-            b.Canvas.Fill(Brush.Taper(Build(p => { p.MoveTo(x, Height); p.QuadTo(x + 6, Height - h * .6f, x + 40 + random.Next(40), Height - h); }), 8, 1), Tint(b, new SKColor(0xb0, 0x98, 0x4c).Shade(random.NextSingle() * .5f - .3f)));
+            using var blade = Build(p => { p.MoveTo(x, Height); p.QuadTo(x + 6, Height - h * .6f, x + 40 + random.Next(40), Height - h); });
+            b.Canvas.Fill(Brush.Taper(blade, 8, 1), Tint(b, new SKColor(0xb0, 0x98, 0x4c).Shade(random.NextSingle() * .5f - .3f)));
         }
     }
 
@@ -281,7 +313,8 @@ static class Scene
         for (var i = 0; i < 9; i++)
         {
             float y = 90 + i * 76, x = i * 131 % 260 - 80;
-            b.Canvas.Fill(Brush.Taper(Svg($"M{x:0} {y:0}C{x + 180:0} {y - 60:0} {x + 280:0} {y + 50:0} {x + 430:0} {y - 10:0}C{x + 500:0} {y - 50:0} {x + 460:0} {y - 96:0} {x + 420:0} {y - 60:0}"), 13), SKColors.White.Fade(.75f));
+            using var gust = Svg($"M{x:0} {y:0}C{x + 180:0} {y - 60:0} {x + 280:0} {y + 50:0} {x + 430:0} {y - 10:0}C{x + 500:0} {y - 50:0} {x + 460:0} {y - 96:0} {x + 420:0} {y - 60:0}");
+            b.Canvas.Fill(Brush.Taper(gust, 13), SKColors.White.Fade(.75f));
         }
     }
 
@@ -311,7 +344,10 @@ static class Scene
             for (var i = 0; i < count; i++)
             {
                 float x = i * 640f / count - 20 + random.Next(30), y = 870, h = (220 + random.Next(190)) * size, w = 74 * size;
-                using var flame = Svg($"M{x - w:0} {y:0}C{x - w * 1.1f:0} {y - h * .4f:0} {x - w * .2f:0} {y - h * .5f:0} {x - w * .3f:0} {y - h:0}C{x + w * .5f:0} {y - h * .75f:0} {x + w * .3f:0} {y - h * .5f:0} {x + w * .6f:0} {y - h * .45f:0}C{x + w * 1.2f:0} {y - h * .3f:0} {x + w:0} {y - h * .1f:0} {x + w:0} {y:0}Z");
+                using var flame = Svg(
+                    $"M{x - w:0} {y:0}C{x - w * 1.1f:0} {y - h * .4f:0} {x - w * .2f:0} {y - h * .5f:0} {x - w * .3f:0} {y - h:0}" +
+                    $"C{x + w * .5f:0} {y - h * .75f:0} {x + w * .3f:0} {y - h * .5f:0} {x + w * .6f:0} {y - h * .45f:0}" +
+                    $"C{x + w * 1.2f:0} {y - h * .3f:0} {x + w:0} {y - h * .1f:0} {x + w:0} {y:0}Z");
                 b.Canvas.Cut(flame, 4, colour);
             }
         Backdrop.DrawAir(b.Canvas, 'B', b.Seed, 40);
@@ -331,7 +367,8 @@ static class Scene
     {
         foreach (var (x, y, s) in new[] { (150f, 190f, 1.5f), (440f, 260f, 1.2f), (330f, 120f, .8f), (90f, 330f, .7f) })
         {
-            using var crow = Svg("M-70 -30C-40 -44 -20 -24 -6 -8C10 -34 50 -50 80 -30C60 -28 46 -16 40 -4C30 6 16 12 8 14L26 34L4 20C-10 24 -24 18 -34 8L-48 10L-36 0C-40 -14 -54 -26 -70 -30Z").Moved(SKMatrix.CreateScale(s, s).PostConcat(SKMatrix.CreateTranslation(x, y)));
+            using var crow = Svg("M-70 -30C-40 -44 -20 -24 -6 -8C10 -34 50 -50 80 -30C60 -28 46 -16 40 -4C30 6 16 12 8 14L26 34L4 20C-10 24 -24 18 -34 8L-48 10L-36 0C-40 -14 -54 -26 -70 -30Z")
+                .Moved(SKMatrix.CreateScale(s, s).PostConcat(SKMatrix.CreateTranslation(x, y)));
             b.Canvas.Fill(crow, new SKColor(0x14, 0x10, 0x14));
         }
     }
