@@ -74,15 +74,30 @@ sealed class CardPictures(MgCard card)
     public SKImage Bust(int side, int width)
     {
         int height = width * 9 / 8;
+        using var subject = Record(c =>
+        {
+            if (_who != null) new Portrait(_who with { Pose = _who.Pose & ~1 | side }) { Lean = .25f }.Draw(c);
+            else Medal(c);
+        });
+        // A high crest lowers the face, the highest make the whole figure a little smaller.
+        const float low = 166, lowest = 196;
+        float top = 6 - subject.CullRect.Top, fit = Math.Min(1, lowest / top), unit = width / 322f;
         using var figure = Picture.Draw(width, height, c =>
         {
-            c.Translate(width / 2, height * (Fit < 1 ? .54f : .46f));
-            c.Scale(width / 322f * Fit);
-            if (_who != null) new Portrait(_who with { Pose = _who.Pose & ~1 | side }).Draw(c);
-            else Medal(c);
+            c.Translate((side == 0 ? 155 : 167) * unit, Math.Clamp(top, low, lowest) * unit);
+            c.Scale(unit * fit);
+            c.DrawPicture(subject);
         });
         using var rim = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 0, width * .0075f, width * .0075f, Palette.Washi) };
         return Picture.Draw(width, height, c => c.DrawImage(figure, 0, 0, SKSamplingOptions.Default, rim));
+    }
+
+    /// <summary>What was drawn, with its true bounds.</summary>
+    private static SKPicture Record(Action<SKCanvas> draw)
+    {
+        using var recorder = new SKPictureRecorder();
+        draw(recorder.BeginRecording(new(-500, -500, 500, 500), true));
+        return recorder.EndRecording();
     }
 
     private void Medal(SKCanvas c)

@@ -33,6 +33,9 @@ sealed class Portrait
         _headgear = Wear(lacing);
     }
 
+    /// <summary>How far the weapon leans out, where there is less room beside it than on a card.</summary>
+    public float Lean { private get; init; } = 1;
+
     private bool Armoured => _who.Coat is Coat.Armour or Coat.Surcoat;
 
     private IHeadgear Wear(Lacing lacing) => _who.Head switch
@@ -108,7 +111,7 @@ sealed class Portrait
         }
         if (_who.Back == "cape")
         {
-            using var balloon = Smooth(true, new(-110, -90), new(0, -128), new(120, -80), new(160, 60), new(130, 240), new(-130, 240), new(-160, 60));
+            using var balloon = Smooth(true, new(-110, -90), new(0, -128), new(114, -80), new(146, 50), new(146, 240), new(-146, 240), new(-146, 50));
             c.Cut(balloon, 4, Cloth.Of(_who.Colour, 1.1f));
             c.Fill(balloon, Round(-40, -20, 240, SKColors.White.Fade(.25f), SKColors.Transparent, Palette.Sumi.Fade(.5f)));
         }
@@ -132,9 +135,9 @@ sealed class Portrait
                 // Two hands before the chest.
                 _limbs.Forearm(c, new(-_side * 120, 232), new(-_side * 34, 206));
                 _limbs.Forearm(c, new(_side * 110, 250), new(-_side * 10, 178));
-                Put(new(-_side * 10, 178), _side * 34);
-                Grip(c, new(-_side * 34, 213), _side * 34);
-                Grip(c, new(-_side * 12, 181), _side * 34);
+                Put(new(-_side * 10, 178), _side * 32);
+                Grip(c, new(-_side * 34, 213), _side * 32);
+                Grip(c, new(-_side * 12, 181), _side * 32);
                 return;
             default:
                 bool small = _who.Arms is Arms.WarFan or Arms.Baton or Arms.Dagger;
@@ -155,8 +158,8 @@ sealed class Portrait
         void Hold(SKPoint at, float angle, SKPoint elbow)
         {
             _limbs.Forearm(c, elbow, at);
-            Put(at, angle);
-            Grip(c, at, angle);
+            Put(at, angle * Lean);
+            Grip(c, at, angle * Lean);
         }
     }
 

@@ -152,6 +152,6 @@ static class Weapon
         c.Fill(Circle(25, -16, 9), new SKColor(0xff, 0x9a, 0x30, 170), 4);
         c.Fill(Circle(25, -16, 3.6f), new SKColor(0xff, 0xe8, 0x90));
         foreach (var x in new[] { -204f, 26f })
-            for (var i = 0; i < 4; i++) c.Fill(Circle(x - i * 5 + i * i * 3, -26 - i * 17, 7 + i * 4), new SKColor(0xf0, 0xea, 0xe0, (byte)(130 - i * 28)), 3);
+            for (var i = 0; i < 4; i++) c.Fill(Circle(x + i * 8 + i * i * 2, -26 - i * 17, 7 + i * 4), new SKColor(0xf0, 0xea, 0xe0, (byte)(130 - i * 28)), 3);
     }
 }
