@@ -173,6 +173,7 @@ public static class LineBreaker
             if (char.IsHighSurrogate(line[i])) i++;
             if (used <= width || i == start) continue;
             var end = fits > start ? fits : i;
+            if (line.Length - end < 3) end = WordBefore(line, start, end);
             yield return line[start..end].TrimEnd();
             start = end;
             while (start < line.Length && line[start] == ' ') start++;
@@ -180,6 +181,16 @@ public static class LineBreaker
         }
         yield return line[start..];
     }
+
+    /// <summary>The end of a word isn't left alone on the last line: where its kanji begin is a better place.</summary>
+    private static int WordBefore(string line, int start, int end)
+    {
+        for (var i = end - 1; i > (start + end) / 2; i--)
+            if (IsHiragana(line[i - 1]) && !IsHiragana(line[i]) && CanBreak(line[i - 1], line[i])) return i;
+        return end;
+    }
+
+    private static bool IsHiragana(char c) => c is >= 'ぁ' and <= 'ゟ';
 
     private static bool CanBreak(char before, char after) =>
         !NeverFirst.Contains(after) && !NeverLast.Contains(before) && (before == ' ' || IsWide(before) || IsWide(after));
