@@ -24,6 +24,7 @@ static class Badges
         ("card-icon_hankei", c => Mark(c, new(0xa0, 0x20, 0x1c), cc => Word(cc, "反"))),
         ("card-icon_denrei", c => Mark(c, new(0x54, 0x6c, 0x30), Letter)),
         ("card-icon_suigun", c => Mark(c, new(0x1c, 0x54, 0x70), Anchor)),
+        ("card-icon_kirisitan", c => Mark(c, new(0x5c, 0x2c, 0x6c), Cross)),
     ];
 
     public static void Disc(SKCanvas c, float size, SKColor colour)
@@ -102,6 +103,8 @@ static class Badges
         c.Line(Svg("M-25 -15L0 5L25 -15"), 3, Ink);
         c.Fill(Circle(0, 6, 7), Palette.Vermilion);
     }
+
+    private static void Cross(SKCanvas c) => Sign(c, "M-6 28V0H-22V-12H-6V-28H6V-12H22V0H6V28Z");
 
     private static void Anchor(SKCanvas c) => Sign(c, "M-28 4C-26 -10 -12 -18 0 -12C-7 -10 -8 -2 -2 0C2 -14 18 -20 28 -6C20 -8 14 -2 17 4C22 8 26 8 29 6C26 20 12 25 0 22C-14 26 -26 18 -28 4Z");
 }

@@ -82,7 +82,9 @@ public sealed class CardDetail : Popup<bool>
         if (card.type == Config.CardType.BUSYO) ShowGeneral(icons);
         else ShowOther();
         foreach (var (i, icon) in icons.OfType<string>().Index()) _text.Add(new Sprite(icon, 66, 66)).At(_paper.Width - Edge - 70 - i * 72, 32);
-        _text.Add(new Text(card.CardNumber, 20, Palette.Ink)).At(Edge, 394).Faded(0.75f);
+        // They wear the white frame.
+        var colour = card.card_number.StartsWith("GC", StringComparison.Ordinal) ? "　無色（白の武将には数えない）" : "";
+        _text.Add(new Text(card.CardNumber + colour, 20, Palette.Ink)).At(Edge, 394).Faded(0.75f);
         _text.Add(new Text(card.name_illustrator == "" ? "" : $"絵 {card.name_illustrator}", 20, Palette.Ink)).At(_paper.Width - Edge, 394, 1, 0).Faded(0.75f);
         // The next cards' pictures are on their way before anybody asks for them.
         foreach (var by in new[] { 1, -1 })
@@ -93,8 +95,10 @@ public sealed class CardDetail : Popup<bool>
     {
         var card = _info.Card;
         if (card.suigun_flag != 0) icons.Add("card-icon_suigun");
+        if (card.christian_flag != 0) icons.Add("card-icon_kirisitan");
         icons.Add(card.warload_type switch
         {
+            _ when _info.IsTaisyo => "move_normal",
             Config.CharacterType.KIHEI => "move_equestrian",
             Config.CharacterType.YUMISYU => "move_bow",
             Config.CharacterType.TEPPOU => "move_gun",
