@@ -1,4 +1,7 @@
+using Art.Lessons;
 using Art.Sheets;
+using Battle;
+using Kiban;
 
 namespace Art.Tests;
 
@@ -65,4 +68,19 @@ public class BuiltInSheetTests
     [Fact]
     public void Sprites_are_known_by_name_alone() =>
         Assert.Empty(BuiltIn.Sheets.SelectMany(sheet => sheet.Sprites).GroupBy(sprite => sprite.Name).Where(same => same.Count() > 1).Select(same => same.Key));
+
+    [Fact]
+    public void Pictures_tell_the_reach_and_the_ground_that_the_rules_know()
+    {
+        var middle = new CellPosition(3, 3);
+        foreach (var unit in Enum.GetValues<Config.CharacterType>())
+        {
+            Assert.Equal(Reach.Move(unit, wide: false, middle) - middle, Cells(UnitReach.Moves, unit));
+            Assert.Equal(Reach.Attack(unit, wide: false, middle), Cells(UnitReach.Strikes, unit));
+        }
+        Assert.Equal(Enum.GetValues<TerrainType>().Select(TerrainEffect.Of), ManualPictures.Grounds.Select(ground => new TerrainEffect(ground.Sight, ground.Defence, ground.Life)));
+
+        BoardGrid Cells(Func<Config.CharacterType, int, int, bool> isIn, Config.CharacterType unit) =>
+            BoardGrid.Where(cell => isIn(unit, cell.X - middle.X, cell.Y - middle.Y)) - middle;
+    }
 }

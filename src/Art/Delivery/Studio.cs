@@ -15,6 +15,9 @@ public sealed record StudioOrder(IReadOnlyList<MgCard> Cards, IReadOnlyList<MgSt
 /// <summary>Fills a folder with the files that the game installs; draws only what is new since the last time.</summary>
 public static class Studio
 {
+    /// <summary>The folder of the pictures that are shown but not installed.</summary>
+    public const string Banners = "tmp";
+
     private static readonly string Version = typeof(Studio).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(data => data.Key == "Drawings").Value!;
     /// <summary>Changes with any line of the studio.</summary>
     private static readonly string Build = typeof(Studio).Module.ModuleVersionId.ToString();
@@ -31,6 +34,7 @@ public static class Studio
         // The ledger lies in a folder of its own, because every file beside the bundles is delivered.
         var ledgerPath = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "studio")).FullName, "ledger.json");
         var done = ReadLedger(ledgerPath);
+        Directory.CreateDirectory(Path.Combine(folder, Banners));
 
         void Bundle(string name, IEnumerable<(string, byte[])> pictures) => BundleWriter.Write(Path.Combine(folder, name), password, pictures);
         AssetPack Open(MgCard card) => AssetPack.OpenBundle(Path.Combine(folder, BundleName(card)), password);
@@ -42,6 +46,9 @@ public static class Studio
         // Lesson pages show the very pieces of the battle's sheets.
         var shown = LessonPages.Shown(order.Cards);
         Piece[] lessons = [new("tutorialbattle", new { Build, shown }, () => Bundle("tutorialbattle", LessonPages.All(shown)))];
+        var inManual = ManualPictures.Shown(order.Cards).ToList();
+        Piece Page(string file, Func<byte[]> draw) => new($"{Banners}/{file}", new { Build, inManual }, () => WholeFile.Write(Path.Combine(folder, Banners, file), draw()));
+        Piece[] manual = [.. ManualPictures.All(inManual).Select(page => Page(page.File, page.Draw))];
         Piece[] cards = [.. order.Cards.Select(card => new Piece(BundleName(card), card, () => Bundle(BundleName(card), new CardPictures(card).Draw())))];
         Piece[] rest =
         [
@@ -54,7 +61,7 @@ public static class Studio
         var ledger = new ConcurrentDictionary<string, Made>();
         try
         {
-            Make([.. lessons, .. cues, .. cards]);
+            Make([.. lessons, .. manual, .. cues, .. cards]);
             Make(rest);
             foreach (var gone in done.Keys.Except(ledger.Keys)) File.Delete(Path.Combine(folder, gone));
         }
@@ -71,7 +78,7 @@ public static class Studio
             if (!file.Exists || done.GetValueOrDefault(piece.File) != new Made(from, file.Length)) piece.Make();
             file.Refresh();
             ledger[piece.File] = new(from, file.Length);
-            progress?.Invoke((float)ledger.Count / (lessons.Length + cues.Length + cards.Length + rest.Length));
+            progress?.Invoke((float)ledger.Count / (lessons.Length + manual.Length + cues.Length + cards.Length + rest.Length));
         });
     }, stop);
 

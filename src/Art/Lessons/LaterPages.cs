@@ -32,6 +32,7 @@ static class LaterPages
             b.Write(name, x - name.Length * 17, y + 112, 34, Palette.PaleGold);
         }
         b.Change("+2", 384, 440, 90);
+        b.Write("大将には効かない", 262, 500, 25, Palette.PaleGold);
         b.Seal(1, 282, 440, 62);
         foreach (var (sign, x, number) in new[] { ("move_equestrian", 470f, 2), ("move_bow", 120f, 3) })
         {

@@ -124,13 +124,15 @@ sealed class PageBrush(SKCanvas c, IReadOnlyDictionary<string, MgCard> cards)
     }
 
     /// <summary>The number that a sentence below calls a place by.</summary>
-    public void Seal(int number, float x, float y, float size = 66)
+    public void Seal(int number, float x, float y, float size = 66) => Seal(Numerals[number - 1], x, y, size);
+
+    public void Seal(char letter, float x, float y, float size)
     {
         c.Fill(Circle(x, y + 3, size / 2), Palette.Sumi.Fade(.8f), 2);
         c.Fill(Circle(x, y, size / 2), Stuff.GoldLeaf);
         c.Fill(Circle(x, y, size / 2 - 4), Palette.Sumi);
         c.Fill(Circle(x, y, size / 2 - 5.5f), Round(x - 6, y - 8, size, Palette.Vermilion.Shade(.12f), Palette.Vermilion, Palette.Vermilion.Shade(-.3f)));
-        c.Fill(Lettering(Numerals[number - 1].ToString(), Fonts.Brush, size * .62f, x, y), Palette.Washi);
+        c.Fill(Lettering(letter.ToString(), Fonts.Brush, size * .62f, x, y), Palette.Washi);
     }
 
     /// <summary>A broad arrow along a curve.</summary>

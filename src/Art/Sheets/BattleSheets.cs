@@ -2,6 +2,7 @@ using Art.Materials;
 using Art.Scenes;
 using SkiaSharp;
 using static Art.Materials.Drawing;
+using static Kiban.Config;
 
 namespace Art.Sheets;
 
@@ -222,25 +223,23 @@ static class BattleSheets
     /// <summary>Which cells a unit type can reach, drawn on a five by five grid.</summary>
     private static Sheet Ranges()
     {
-        static void Grid(SKCanvas c, Func<int, int, bool> move, Func<int, int, bool> attack)
+        static void Grid(SKCanvas c, CharacterType unit)
         {
             c.Fill(RoundRect(new(2, 2, 110, 110), 6), Stuff.BlackLacquer);
             for (var x = -2; x <= 2; x++)
                 for (var y = -2; y <= 2; y++)
                 {
                     using var cell = RoundRect(SKRect.Create(46.5f + x * 20.5f, 46.5f + y * 20.5f, 18.5f, 18.5f), 2.5f);
-                    c.Fill(cell, x == 0 && y == 0 ? Palette.PaleGold : move(x, y) ? new SKColor(0x3c, 0x84, 0xd0) : new(0x4a, 0x40, 0x3a));
-                    if (attack(x, y)) c.Line(Svg("M-4.5 -4.5L4.5 4.5M-4.5 4.5L4.5 -4.5").Moved(SKMatrix.CreateTranslation(55.7f + x * 20.5f, 55.7f + y * 20.5f)), 3, new SKColor(0xff, 0x6c, 0x50));
+                    c.Fill(cell, x == 0 && y == 0 ? Palette.PaleGold : UnitReach.Moves(unit, x, y) ? new SKColor(0x3c, 0x84, 0xd0) : new(0x4a, 0x40, 0x3a));
+                    if (UnitReach.Strikes(unit, x, y)) c.Line(Svg("M-4.5 -4.5L4.5 4.5M-4.5 4.5L4.5 -4.5").Moved(SKMatrix.CreateTranslation(55.7f + x * 20.5f, 55.7f + y * 20.5f)), 3, new SKColor(0xff, 0x6c, 0x50));
                 }
             c.Line(RoundRect(new(2, 2, 110, 110), 6), 2, Stuff.GoldLeaf);
         }
-        static int Steps(int x, int y) => Math.Abs(x) + Math.Abs(y);
-        static bool Line(int x, int y) => x == 0 || y == 0;
         return new Sheet("sp/common")
-            .Add("move_normal", 112, 112, c => Grid(c, (x, y) => Math.Abs(x) <= 1 && Math.Abs(y) <= 1, (x, y) => Steps(x, y) == 1))
-            .Add("move_equestrian", 112, 112, c => Grid(c, Line, (x, y) => Steps(x, y) == 1))
-            .Add("move_bow", 112, 112, c => Grid(c, (x, y) => Steps(x, y) == 1, (x, y) => Steps(x, y) == 2))
-            .Add("move_gun", 112, 112, c => Grid(c, (x, y) => Steps(x, y) == 1, (x, y) => Line(x, y) && Steps(x, y) > 0));
+            .Add("move_normal", 112, 112, c => Grid(c, CharacterType.ASHIGARU))
+            .Add("move_equestrian", 112, 112, c => Grid(c, CharacterType.KIHEI))
+            .Add("move_bow", 112, 112, c => Grid(c, CharacterType.YUMISYU))
+            .Add("move_gun", 112, 112, c => Grid(c, CharacterType.TEPPOU));
     }
 
     private static Sheet Ground()

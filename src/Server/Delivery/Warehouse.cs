@@ -9,8 +9,6 @@ namespace Server.Delivery;
 /// <summary>Hands out pictures and sounds, once the studio has made them, and the banner of the event that is on.</summary>
 internal sealed class Warehouse : IAsyncDisposable
 {
-    /// <summary>The folder of the pictures that are shown but not installed.</summary>
-    public const string Banners = "tmp";
     public const string NewPacks = "news_packs.webp";
 
     // The game asks again, and shows how far the studio is.
@@ -53,7 +51,7 @@ internal sealed class Warehouse : IAsyncDisposable
     {
         routes.MapGet("resources/android/fileinfo.json", Manifest);
         routes.MapGet("resources/android/{file}", (string file) => Deliver(_folder, file));
-        routes.MapGet("tmp/{file}", (string file) => _event() is { } now && now.banner == file ? Results.Bytes(BannerOf(now)) : Deliver(Path.Combine(_folder, Banners), file));
+        routes.MapGet(Studio.Banners + "/{file}", (string file) => _event() is { } now && now.banner == file ? Results.Bytes(BannerOf(now)) : Deliver(Path.Combine(_folder, Studio.Banners), file));
     }
 
     public async ValueTask DisposeAsync()

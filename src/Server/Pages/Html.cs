@@ -27,7 +27,7 @@ internal static class Html
     public static string Lines(string text) => string.Concat(text.Split('\n').Select(line => line.StartsWith('・') ? $"<li>{Safe(line[1..])}</li>\n" : $"<p>{Safe(line)}</p>\n"));
 
     /// <summary>One of the pictures that lie beside the event's banner.</summary>
-    public static string Picture(string file) => $"<img src=\"/{Delivery.Warehouse.Banners}/{Safe(file)}\" alt=\"\">";
+    public static string Picture(string file) => $"<img src=\"/{Art.Delivery.Studio.Banners}/{Safe(file)}\" alt=\"\">";
 
     public static string Safe(string text) => WebUtility.HtmlEncode(text);
 }

@@ -19,7 +19,7 @@ public sealed class LessonRow : CustomButton
         Add(new Text(lesson.Note, 22, Palette.Note)).At(60, 76, 0, 0.5f);
         // The opponent's head and shoulders; nobody knows yet who waits in a lesson that is still closed.
         var window = Add(new Node { Clip = true }).Sized(130, 96).At(370, 3);
-        _bust = window.Add(new Sprite(124, 139) { Color = isOpen ? Color.White : Palette.Ink }).At(3, 4);
+        _bust = window.Add(new Sprite(112, 126) { Color = isOpen ? Color.White : Palette.Ink }).At(9, 3);
         if (lesson == lessons.Next) Add(new Sprite("row_ready", RowWidth, RowHeight));
         if (lessons.IsWon(lesson)) Add(new Sprite("stamp_done")).Centre(MarkX, 49);
         if (isOpen) return;
