@@ -13,8 +13,9 @@ static class StoryBackground
     [
         ("adv_battlefield", "dusk host dust"), ("adv_hall", "room"), ("adv_camp", "camp"), ("adv_castle", "day castle"),
         ("adv_castle_dusk", "dusk castle"), ("adv_castle_night", "night moon castle"), ("adv_castle_burning", "dusk castle smoke fire"),
-        ("adv_town", "day village"), ("adv_road", "day road"), ("adv_temple", "mist pagoda"), ("adv_temple_night", "night pagoda fog"), ("adv_sea", "dusk sun water"), ("adv_river", "day hills water"),
-        ("adv_forest", "mist forest"), ("adv_mountain", "snow hills snowfall"), ("adv_field", "night moon grass"), ("adv_fields", "day paddies"), ("adv_shrine", "mist forest torii"),
+        ("adv_town", "day village"), ("adv_road", "day road"), ("adv_temple", "mist pagoda"), ("adv_temple_night", "night pagoda fog"),
+        ("adv_sea", "dusk sun water"), ("adv_river", "day hills water"), ("adv_forest", "mist forest"), ("adv_mountain", "snow hills snowfall"),
+        ("adv_field", "night moon grass"), ("adv_fields", "day paddies"), ("adv_shrine", "mist forest torii"),
     ];
 
     public static IEnumerable<(string Name, byte[] Bytes)> All() => Places.AsParallel().AsOrdered().Select(place =>
