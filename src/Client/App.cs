@@ -40,6 +40,7 @@ public sealed class App : IDisposable
         Session.Loop.Post(_ => _ = Stage.Run(_stop.Token), null);
         Session.Loop.Post(_ => _ = Stage.Run(start), null);
         Session.Loop.Post(_ => _ = Stage.Run(() => OnlineSign.Run(Session, _stop.Token)), null);
+        Session.Loop.Post(_ => _ = Stage.Run(() => Waiting.Run(Scenes, Stage, _stop.Token)), null);
         Session.Loop.Post(_ => _ = Stage.Run(Rehearse), null);
         Window.Run();
     }

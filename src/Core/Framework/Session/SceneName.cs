@@ -34,5 +34,6 @@ public static class SceneName
     public const string TAP_EFFECT = "TapEffect";
     public const string FRIEND_LIST = "FriendListSP";
     public const string DOWNLOAD = "Download";
+    public const string WAITING = "Waiting";
     public const string FRAME_RATE = "FrameRate";
 }

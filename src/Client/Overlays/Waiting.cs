@@ -1,0 +1,34 @@
+namespace Overlays;
+
+/// <summary>A turning crest over a window that stands still because the server takes its time.</summary>
+[Scene(SceneName.WAITING)]
+public sealed class Waiting : Scene
+{
+    /// <summary>What is done sooner needs no sign.</summary>
+    private const double Patience = 1, Interval = 0.25;
+
+    public Waiting() => (Layer, FillsWindow, Modal) = (400, true, false);
+
+    public override Task Load()
+    {
+        var window = Add(new Sprite("panel_dark", 240, 180)).Centre(Width / 2, Height / 2);
+        window.Add(new Crest()).Centre(120, 72).Scaled(0.5f);
+        window.Add(new Text("通信中", 26, Palette.Gold)).Centre(120, 138);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Comes and goes by itself, whatever the player waits for.</summary>
+    public static async Task Run(SceneManager scenes, Stage stage, CancellationToken stop)
+    {
+        for (var waited = 0.0; !stop.IsCancellationRequested; await stage.Loop.Delay(Interval, stop))
+        {
+            waited = IsWaiting(scenes, stage) ? waited + Interval : 0;
+            if (waited == 0) await scenes.SceneRemove(SceneName.WAITING, false);
+            else if (waited > Patience && !scenes.ContainsScene(SceneName.WAITING)) await scenes.SceneAdd(SceneName.WAITING, false);
+        }
+    }
+
+    /// <summary>A battle has signs of its own, and so has the loading overlay.</summary>
+    private static bool IsWaiting(SceneManager scenes, Stage stage) =>
+        stage.Input.IsLocked && stage.Session.Services.Http.isConnect && !scenes.IsLoading && !scenes.IsError && !stage.Session.Handover.IsBattle;
+}
