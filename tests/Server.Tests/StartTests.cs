@@ -166,7 +166,7 @@ public sealed class StartTests : IDisposable
         var copy = _server.File + ".copy";
         var player = await _server.Player();
         Assert.False(File.Exists(copy)); // nobody was there yet
-        await _server.Pass(TimeSpan.FromMinutes(5));
+        await _server.Pass(TimeSpan.FromMinutes(1));
         Assert.True(File.Exists(copy));
         await player.Services.MpInfo.All();
 

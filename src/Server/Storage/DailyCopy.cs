@@ -10,7 +10,7 @@ namespace Server.Storage;
 /// </summary>
 internal sealed class DailyCopy : IAsyncDisposable
 {
-    private static readonly TimeSpan Look = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan Look = TimeSpan.FromMinutes(1);
 
     private readonly string _file;
     private readonly ILogger _log;

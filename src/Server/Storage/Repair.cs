@@ -8,7 +8,7 @@ public sealed record Repair(Exception Damage, DateTime? CopyFrom)
 {
     public void Tell(Almanac almanac, TimeProvider time, ILogger log)
     {
-        log.LogError(Damage, "The database is damaged and kept aside as game.db.bad; the server goes on with {What}", CopyFrom is { } made ? $"the copy of {made}" : "a new one");
+        log.LogError(Damage, "The database is damaged and kept aside as game.db.bad; the server goes on with {What}", CopyFrom is { } made ? $"the copy of {made:yyyy-MM-dd HH:mm}" : "a new one");
         if (CopyFrom is not { } from) return; // nobody's account is left, which the title tells
         almanac.Announce(new()
         {
