@@ -53,9 +53,17 @@ public sealed class StudioTests : IDisposable
         await Studio.Deliver(Order(general, letter), _folder, Password);
         Assert.Equal(first, Times());
 
-        File.WriteAllText(Path.Combine(_folder, "card-gr-01"), "cut off by a full disk");
+        foreach (var file in new[] { "card-gr-01", "SE.acb" })
+        {
+            var bytes = File.ReadAllBytes(Path.Combine(_folder, file));
+            bytes[0] ^= 1;
+            File.WriteAllBytes(Path.Combine(_folder, file), bytes);
+        }
+        File.Delete(Path.Combine(_folder, "SV_MALE.acb"));
         await Studio.Deliver(Order(general, letter), _folder, Password);
         Assert.Contains("GR-01_card", Names("card-gr-01"));
+        foreach (var sheet in new[] { "SE", "SV_MALE" })
+            using (new CueSheet(Path.Combine(_folder, sheet + ".acb"), null)) { }
         first = Times();
 
         letter.name = "丙";

@@ -23,10 +23,13 @@ public static class Studio
     private static readonly string Build = typeof(Studio).Module.ModuleVersionId.ToString();
 
     /// <summary>One delivered file (or a cue sheet's two) with all that it is made from.</summary>
-    private sealed record Piece(string File, object From, Action Make);
+    private sealed record Piece(string File, object From, Action Make)
+    {
+        public string[] Files => Path.GetExtension(File) == ".awb" ? [File, Path.ChangeExtension(File, ".acb")] : [File];
+    }
 
-    /// <summary>What a file was made from, and how long it was then: a damaged one is made again.</summary>
-    private sealed record Made(string From, long Size);
+    /// <summary>What a file was made from, and its hash then: a damaged one is made again.</summary>
+    private sealed record Made(string From, string Hash);
 
     /// <param name="progress">Told again and again which share of the files is there.</param>
     public static Task Deliver(StudioOrder order, string folder, string password, Action<float>? progress = null, CancellationToken stop = default) => Task.Run(() =>
@@ -74,10 +77,14 @@ public static class Studio
 
         void Make(Piece[] pieces) => Parallel.ForEach(Partitioner.Create(pieces, loadBalance: true), new() { CancellationToken = stop, MaxDegreeOfParallelism = Environment.ProcessorCount }, piece =>
         {
-            var (from, file) = (Hash(piece.From, password), new FileInfo(Path.Combine(folder, piece.File)));
-            if (!file.Exists || done.GetValueOrDefault(piece.File) != new Made(from, file.Length)) piece.Make();
-            file.Refresh();
-            ledger[piece.File] = new(from, file.Length);
+            Made Look() => new(Hash(piece.From, password), string.Concat(piece.Files.Select(file => HashOfFile(Path.Combine(folder, file)))));
+            var there = Look();
+            if (done.GetValueOrDefault(piece.File) != there)
+            {
+                piece.Make();
+                there = Look();
+            }
+            ledger[piece.File] = there;
             progress?.Invoke((float)ledger.Count / (lessons.Length + manual.Length + cues.Length + cards.Length + rest.Length));
         });
     }, stop);
@@ -94,6 +101,13 @@ public static class Studio
 
     private static string Hash(object from, string password) =>
         Convert.ToHexString(SHA256.HashData([.. JsonSerializer.SerializeToUtf8Bytes(from), .. System.Text.Encoding.UTF8.GetBytes(Version + password)]));
+
+    private static string HashOfFile(string path)
+    {
+        if (!File.Exists(path)) return "";
+        using var file = File.OpenRead(path);
+        return Convert.ToHexString(SHA256.HashData(file));
+    }
 
     private static Dictionary<string, Made> ReadLedger(string path)
     {
