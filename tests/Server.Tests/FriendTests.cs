@@ -16,7 +16,7 @@ public sealed class FriendTests : IDisposable
         var (viewOfA, viewOfB) = (a.Services.SaveData.UserID, b.Services.SaveData.UserID);
         var (rootOfA, rootOfB) = (a.Services.SaveData.Account.ug_root_id, b.Services.SaveData.Account.ug_root_id);
 
-        await Expect.Refused(-1001, () => friendsOfA.GetUserData("5"));
+        foreach (var nobody in new[] { "5", viewOfA }) await Expect.Refused(-1001, () => friendsOfA.GetUserData(nobody));
         Assert.Equal("小次郎", (await friendsOfA.GetUserData(viewOfB)).name);
         Assert.Equal(viewOfB, (await friendsOfA.PreRequest(rootOfB)).view_id);
         Assert.Equal(rootOfB, Assert.Single(await friendsOfA.Request(viewOfB)).ug_root_id);
@@ -49,7 +49,7 @@ public sealed class FriendTests : IDisposable
     {
         _server.Time.SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("Japan", TimeSpan.FromHours(9), null, null));
         var player = await _server.Player();
-        var seen = await player.Services.UpFriend.GetUserData(player.Services.SaveData.UserID);
+        var seen = await (await _server.Player()).Services.UpFriend.GetUserData(player.Services.SaveData.UserID);
         Assert.Equal("2026-05-06 12:00:00", seen.last_login);
         Assert.Equal(seen.last_login, player.Services.SaveData.Account.modified);
     });

@@ -17,19 +17,19 @@ internal static class FriendCalls
 
     public static object Received(Ask ask) => Rows(ask, "SELECT player_id, 0 FROM friend WHERE friend_id = @Id AND NOT accepted");
 
-    public static object Find(Ask ask) => Known(Players.OfView(ask.Db, ask.Id("friend_id"))).Friend(ask.UtcNow);
+    public static object Find(Ask ask) => Other(ask, Players.OfView(ask.Db, ask.Id("friend_id"))).Friend(ask.UtcNow);
 
     /// <summary>Tells, after a battle, whether the opponent may be asked.</summary>
     public static object Offer(Ask ask)
     {
-        var other = Known(Players.OfRoot(ask.Db, ask.Id("friend_id")));
+        var other = Other(ask, Players.OfRoot(ask.Db, ask.Id("friend_id")));
         CheckRequest(ask, other);
         return other.Friend(ask.UtcNow);
     }
 
     public static object Request(Ask ask)
     {
-        var other = Known(Players.OfView(ask.Db, ask.Id("friend_id")));
+        var other = Other(ask, Players.OfView(ask.Db, ask.Id("friend_id")));
         CheckRequest(ask, other);
         ask.Db.Execute("INSERT INTO friend VALUES (@me, @other, 0, 0)", new { me = ask.Player.Id, other = other.Id });
         return Sent(ask);
@@ -37,7 +37,7 @@ internal static class FriendCalls
 
     public static object? Accept(Ask ask)
     {
-        var other = Known(Players.OfRoot(ask.Db, ask.Id("friend_id")));
+        var other = Other(ask, Players.OfRoot(ask.Db, ask.Id("friend_id")));
         var pair = new { me = ask.Player.Id, other = other.Id };
         if (!Exists(ask.Db, other, ask.Player, accepted: false)) throw Refusal.Numbered(NoSuchId, other.Name);
         CheckRoom(ask, other);
@@ -75,11 +75,11 @@ internal static class FriendCalls
     private static List<FriendData> Rows(Ask ask, string sql) =>
         [.. ask.Db.Query<(long Id, long Favorite)>(sql, ask.Player).Select(row => Players.OfRoot(ask.Db, row.Id)!.Friend(ask.UtcNow, row.Favorite == 1))];
 
-    private static Player Known(Player? player) => player ?? throw Refusal.Numbered(NoSuchId, "");
+    /// <summary>Nobody is his own friend.</summary>
+    private static Player Other(Ask ask, Player? player) => player is not null && player.Id != ask.Player.Id ? player : throw Refusal.Numbered(NoSuchId, player?.Name ?? "");
 
     private static void CheckRequest(Ask ask, Player other)
     {
-        if (other.Id == ask.Player.Id) throw Refusal.Numbered(NoSuchId, other.Name);
         if (Exists(ask.Db, ask.Player, other, accepted: true)) throw Refusal.Numbered(AlreadyFriends, other.Name);
         if (Exists(ask.Db, ask.Player, other, accepted: false)) throw Refusal.Numbered(AlreadyAsked, other.Name);
         if (Exists(ask.Db, other, ask.Player, accepted: false)) throw Refusal.Numbered(AskedByThem, other.Name);

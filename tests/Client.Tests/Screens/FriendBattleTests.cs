@@ -168,6 +168,36 @@ public sealed class FriendBattleTests : IDisposable
     });
 
     [Fact]
+    public void On_wide_screens_an_invitation_takes_the_place_of_a_question() => Play(async () =>
+    {
+        _wideB.Answer = _ => new TaskCompletionSource<bool>().Task;
+        var question = _wideB.Room.Invite(_a.AsFriend);
+        await _wideA.Room.Tap(_b.AsFriend);
+        await question;
+        Assert.Equal((SceneName.BATTLE, SceneName.BATTLE), (_wideA.End, _wideB.End));
+    });
+
+    [Fact]
+    public void Who_has_said_no_is_left_alone_for_half_a_minute() => Play(async () =>
+    {
+        _b.Say = _ => Task.FromResult(FriendAnswer.NO);
+        foreach (var (wait, asked) in new[] { (0, 1), (1, 1), (30, 2) })
+        {
+            await _loop.Delay(wait);
+            await _a.Room.Tap(_b.AsFriend);
+            Assert.Equal((Refused, asked), (_a.End, _b.Asked.Count));
+        }
+    });
+
+    [Fact]
+    public void A_friend_who_comes_back_is_seen_by_himself() => Play(async () =>
+    {
+        _a.SetFriends([_b.AsFriend]);
+        await _loop.Delay(10);
+        Assert.Equal(1, _a.Room.OnlineCount);
+    });
+
+    [Fact]
     public void Who_closes_the_question_takes_his_request_back() => Play(async () =>
     {
         _wideB.Say = _ => new TaskCompletionSource<FriendAnswer>().Task;

@@ -44,7 +44,7 @@ internal sealed class FriendPlayer : FakeScreen, IFriendScreen
         await Session.Services.SaveData.Create("", "", "");
         await Session.Services.MgCard.All();
         await Room.Load();
-        Room.Battle.Open();
+        Room.Open();
     }
 
     public async Task<FriendAnswer> Ask(FriendQuestion question, CancellationToken over = default)
@@ -54,6 +54,10 @@ internal sealed class FriendPlayer : FakeScreen, IFriendScreen
         using var end = over.Register(() => withdrawn.TrySetResult(FriendAnswer.CLOSE));
         return await await Task.WhenAny(Say(question), withdrawn.Task);
     }
+
+    public Task<bool> AskAside(string question, CancellationToken over) => Ask(question).WaitAsync(over);
+
+    public Task TellAside(string message, CancellationToken over) => Tell(message);
 
     public void Show(DeckSelect decks, CancellationToken over) => Pick(decks);
 

@@ -10,20 +10,29 @@ namespace Screens.Friends;
 /// </summary>
 public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDisposable
 {
-    private const double QuestionTime = 10, LookTime = 0.5, LongestPause = 20;
+    private const double QuestionTime = 10, LookTime = 0.5, LongestPause = 20, RefusalTime = 30;
     private const string Broken = "通信に失敗しました";
 
     private readonly Session _session = screen.Session;
     private readonly CancellationTokenSource _left = new();
+    /// <summary>Friends whom the player has said no to, and until when that holds.</summary>
+    private readonly Dictionary<string, TimeSpan> _refused = [];
+    private CancellationTokenSource _aside = new();
     private bool _isBusy, _isLeaving;
 
     /// <summary>Finds a friend by his game-data id: he is better known here than from his letter.</summary>
     public Func<string, FriendData?> Find { get; init; } = _ => null;
 
+    /// <summary>An invitation takes the place of what the player reads or is asked.</summary>
+    public bool GivesWay { get; init; }
+
     /// <summary>The player does nothing that an invitation would disturb.</summary>
     public bool IsFree => !_isBusy && !_isLeaving;
 
     public event Action? Changed;
+
+    /// <summary>The player has left the screen.</summary>
+    public CancellationToken Left => _left.Token;
 
     private Service.Services Services => _session.Services;
 
@@ -56,6 +65,10 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
             _isLeaving = true;
             await screen.Disconnected();
         }
+        catch (OperationCanceledException) when (_aside.IsCancellationRequested)
+        {
+            // An invitation comes first.
+        }
         finally
         {
             _isBusy = false;
@@ -71,6 +84,9 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
         screen.Sound.PlaySE(Config.SE.CANCEL);
         screen.ChangeScene(scene);
     }
+
+    /// <summary>Something small is shown to the player: an invitation may end it, if this screen gives way to one.</summary>
+    public CancellationToken Aside() => GivesWay ? (_aside = new()).Token : default;
 
     /// <summary>Ends when all is agreed, when nothing comes of it, or when the player has closed the question and so taken it back. To be done alone.</summary>
     public async Task Invite(FriendData friend)
@@ -88,22 +104,36 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
         await waiting;
         var (request, answer) = await invitation;
         if (answer?.answer == RequestAnswer.OK) await Prepare(answer, request.token!, answer.mapId ?? "", isHost: true);
-        else await screen.Tell(answer?.answer == RequestAnswer.NG ? "対戦申し込みが拒否されました" : "対戦申し込みに失敗しました");
+        else await Tell(answer?.answer == RequestAnswer.NG ? "対戦申し込みが拒否されました" : "対戦申し込みに失敗しました");
     }
 
     private void Hear(FriendDataSP request) => screen.Start(async () =>
     {
-        if (IsFree && mail.IsFresh(request)) await Alone(() => Answer(request));
+        if (_refused.GetValueOrDefault(request.ugRootId) > _session.Loop.Now)
+        {
+            await mail.Answer(request, RequestAnswer.NG);
+            return;
+        }
+        var isFresh = mail.IsFresh(request);
+        if (isFresh && !IsFree)
+        {
+            _aside.Cancel();
+            await _session.Loop.NextFrame();
+        }
+        if (isFresh && IsFree) await Alone(() => Answer(request));
         else await mail.Answer(request, RequestAnswer.ERROR);
     });
+
+    private Task Tell(string message) => screen.TellAside(message, Aside());
 
     private async Task Answer(FriendDataSP request)
     {
         var withdrawn = mail.ExpectWithdrawal();
         var answer = await Ask(new(FriendOf(request), "に対戦を申し込まれました\n対戦しますか？", AnswerType.NORMAL, QuestionTime), withdrawn);
-        if (withdrawn.IsCancellationRequested) await screen.Tell("対戦申し込みがキャンセルされました");
+        if (answer == FriendAnswer.NO) _refused[request.ugRootId] = _session.Loop.Now + TimeSpan.FromSeconds(RefusalTime);
+        if (withdrawn.IsCancellationRequested) await Tell("対戦申し込みがキャンセルされました");
         else if (answer != FriendAnswer.YES) await mail.Answer(request, RequestAnswer.NG);
-        else if (await FindStage() is not { } stage) await screen.Tell(Broken);
+        else if (await FindStage() is not { } stage) await Tell(Broken);
         else
         {
             await mail.Answer(request, RequestAnswer.OK, stage.id);
@@ -141,7 +171,7 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
         if (_isLeaving) return; // the connection is gone
         if (decks is not var (own, his) || await Services.MgStage.Get(stageId) is not { } stage)
         {
-            await screen.Tell(Broken);
+            await Tell(Broken);
             return;
         }
         _isLeaving = true;

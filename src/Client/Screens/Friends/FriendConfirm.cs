@@ -7,7 +7,17 @@ public sealed class FriendConfirm(FriendQuestion question) : Popup<FriendAnswer>
 
     private readonly Sprite _face = new(620, FaceHeight) { Cover = true, Keep = new(0.5f, 0.42f) };
 
-    private bool CanClose => question.Type is AnswerType.MATCH or AnswerType.MATCH_RELEASE;
+    private Node? _yes, _no;
+
+    private bool IsMatch => question.Type is AnswerType.MATCH or AnswerType.MATCH_RELEASE;
+
+    /// <summary>Without an answer; a plain question has its no for that.</summary>
+    private bool CanClose => question.Type != AnswerType.NORMAL;
+
+    protected override IReadOnlyList<Hint> Hints => question.Type == AnswerType.NONE ? [new("やめる", Key.B)] : [Hint.ChooseAcross, Hint.Ok, new(CanClose ? "戻る" : "いいえ", Key.B)];
+
+    /// <summary>Who has to be quick is mostly glad to say yes.</summary>
+    protected override Node? First => CanClose || question.Seconds > 0 ? _yes : _no;
 
     public void Close() => End(FriendAnswer.CLOSE);
 
@@ -33,9 +43,7 @@ public sealed class FriendConfirm(FriendQuestion question) : Popup<FriendAnswer>
     protected override bool Press(Key key)
     {
         if (!key.IsCancel) return false;
-        // Who can only accept or refuse a friend must say which.
-        if (CanClose) Answer(FriendAnswer.CLOSE, Config.SE.CANCEL);
-        else if (question.Type == AnswerType.NORMAL) Answer(FriendAnswer.NO, Config.SE.CANCEL);
+        Answer(CanClose ? FriendAnswer.CLOSE : FriendAnswer.NO, Config.SE.CANCEL);
         return true;
     }
 
@@ -48,9 +56,10 @@ public sealed class FriendConfirm(FriendQuestion question) : Popup<FriendAnswer>
             AnswerType.MATCH_RELEASE => ("誘う", "外す"),
             _ => ("はい", "いいえ"),
         };
-        window.Add(new CustomButton(yes, () => Answer(FriendAnswer.YES, Config.SE.OK), "button_red", 302, ButtonHeight)).At(Edge, top);
-        var second = window.Add(new CustomButton(no, () => Answer(FriendAnswer.NO, CanClose ? Config.SE.OK : Config.SE.CANCEL), "button", 302, ButtonHeight)).At(Edge + 318, top);
-        if (!CanClose) return;
+        _yes = window.Add(new CustomButton(yes, () => Answer(FriendAnswer.YES, Config.SE.OK), "button_red", 302, ButtonHeight)).At(Edge, top);
+        var second = window.Add(new CustomButton(no, () => Answer(FriendAnswer.NO, IsMatch ? Config.SE.OK : Config.SE.CANCEL), "button", 302, ButtonHeight)).At(Edge + 318, top);
+        _no = second;
+        if (!IsMatch) return;
         second.Label!.Fit = 190;
         second.Label.Centre(178, ButtonHeight / 2 - 2);
         second.Add(new Sprite(question.Type == AnswerType.MATCH ? "friendbattle_menu_heart_off" : "friendbattle_menu_heart_on")).Centre(50, ButtonHeight / 2 - 2);

@@ -30,7 +30,7 @@ public sealed class FriendPad() : FriendScreen(Wide.X, Wide.Y)
     public override void Shown()
     {
         base.Shown();
-        _room!.Battle.Open();
+        _room!.Open();
     }
 
     protected override void Left() => _room?.Battle.Dispose();

@@ -7,6 +7,9 @@ public sealed class FriendPages(IScreen screen, FriendRoom room)
 {
     public const int Rows = 6;
 
+    /// <summary>Who has the keys keeps them when the list changes.</summary>
+    private string _friend = "";
+
     public int Page { get; private set; }
     public int PageCount => (room.Count + Rows - 1) / Rows;
 
@@ -25,25 +28,36 @@ public sealed class FriendPages(IScreen screen, FriendRoom room)
         else if (key == Key.X) room.Battle.Leave(SceneName.FRIEND_LIST);
         else if (key == Key.Y)
         {
-            (Page, Selected) = (0, 0);
+            (Page, Selected, _friend) = (0, 0, "");
             await room.Reload();
         }
     }
 
-    /// <summary>The list has changed; a page that is gone can't stay open.</summary>
-    public void Update() => (Page, Selected) = (Math.Clamp(Page, 0, Math.Max(0, PageCount - 1)), Math.Clamp(Selected, 0, Math.Max(0, Shown.Count - 1)));
+    /// <summary>The list has changed.</summary>
+    public void Update()
+    {
+        var at = room.Ordered.ToList().FindIndex(friend => friend.ug_root_id == _friend);
+        if (at < 0) at = Math.Clamp(Page * Rows + Selected, 0, Math.Max(0, room.Count - 1));
+        Select(at / Rows, at % Rows);
+    }
+
+    private void Select(int page, int row)
+    {
+        (Page, Selected) = (page, row);
+        _friend = Shown.ElementAtOrDefault(row)?.ug_root_id ?? "";
+    }
 
     private void Move(int by)
     {
         if (Shown.Count < 2) return;
         screen.Sound.PlaySE(Config.SE.CURSOR);
-        Selected = Math.Clamp(Selected + by, 0, Shown.Count - 1);
+        Select(Page, Math.Clamp(Selected + by, 0, Shown.Count - 1));
     }
 
     private void Turn(int by)
     {
         if (PageCount < 2) return;
         screen.Sound.PlaySE(Config.SE.CURSOR);
-        if (Page + by >= 0 && Page + by < PageCount) (Page, Selected) = (Page + by, 0);
+        if (Page + by >= 0 && Page + by < PageCount) Select(Page + by, 0);
     }
 }

@@ -1,16 +1,21 @@
 using Model;
+using Service;
 
 namespace Screens.Friends;
 
 /// <summary>The player's friends, to be invited to a battle.</summary>
 public sealed class FriendRoom(IFriendScreen screen, IPost post, MailStyle style)
 {
-    private const double ReloadPause = 5;
+    private const double ReloadPause = 5, LookTime = 6;
 
     private IReadOnlyList<FriendData> _friends = [];
     private TimeSpan _nextReload;
 
-    public FriendBattle Battle => field ??= new(screen, new(screen.Session, post, style)) { Find = id => _friends.FirstOrDefault(friend => friend.ug_root_id == id) };
+    public FriendBattle Battle => field ??= new(screen, new(screen.Session, post, style))
+    {
+        Find = id => _friends.FirstOrDefault(friend => friend.ug_root_id == id),
+        GivesWay = style == MailStyle.Wide,
+    };
 
     /// <summary>Only those are listed who could fight now.</summary>
     public bool IsOnlineOnly { get; private set; } = true;
@@ -32,6 +37,13 @@ public sealed class FriendRoom(IFriendScreen screen, IPost post, MailStyle style
     {
         _ = screen.Sound.PlayBGM("M04");
         await Fetch();
+    }
+
+    /// <summary>From now on friends can invite the player, and he sees who comes and goes.</summary>
+    public void Open()
+    {
+        Battle.Open();
+        screen.Start(Watch);
     }
 
     /// <summary>False when something else goes on.</summary>
@@ -74,7 +86,7 @@ public sealed class FriendRoom(IFriendScreen screen, IPost post, MailStyle style
     public Task Invite(FriendData friend) => Battle.Alone(async () =>
     {
         screen.Sound.PlaySE(CanFight(friend) ? Config.SE.OK : Config.SE.BEEP);
-        if (CanFight(friend) && await screen.Ask($"{friend.name}に対戦を申し込みますか？")) await Battle.Invite(friend);
+        if (CanFight(friend) && await screen.AskAside($"{friend.name}に対戦を申し込みますか？", Battle.Aside())) await Battle.Invite(friend);
     });
 
     private static int Readiness(FriendData friend) => friend.online_status switch
@@ -84,9 +96,31 @@ public sealed class FriendRoom(IFriendScreen screen, IPost post, MailStyle style
         _ => 2,
     };
 
-    private async Task Fetch()
+    /// <summary>After a battle the friend comes back a little later than the player.</summary>
+    private async Task Watch()
     {
+        while (true)
+        {
+            await screen.Session.Loop.Delay(LookTime, Battle.Left);
+            if (!Battle.IsFree) continue;
+            try
+            {
+                await Fetch(isNewsOnly: true);
+            }
+            catch (WebFailure)
+            {
+                // The next look may see more.
+            }
+        }
+    }
+
+    /// <param name="isNewsOnly">Tells of a change only if there is any: nothing shall move under the player's hand for nothing.</param>
+    private async Task Fetch(bool isNewsOnly = false)
+    {
+        var known = _friends;
         _friends = [.. (await screen.Session.Services.UpFriend.List()).OrderByDescending(friend => friend.favorite_flag)];
-        Changed?.Invoke();
+        if (!isNewsOnly || !_friends.Select(News).SequenceEqual(known.Select(News))) Changed?.Invoke();
+
+        static (string, Config.OnlineStatus, bool) News(FriendData friend) => (friend.ug_root_id, friend.online_status, friend.favorite_flag);
     }
 }

@@ -34,7 +34,7 @@ public sealed class FriendSP : FriendScreen
     {
         base.Shown();
         _rows.Rise();
-        _room!.Battle.Open();
+        _room!.Open();
     }
 
     protected override void Left() => _room?.Battle.Dispose();

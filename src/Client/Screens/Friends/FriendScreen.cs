@@ -13,6 +13,10 @@ public abstract class FriendScreen(float width = Config.SCREEN_WIDTH, float heig
         return await answer;
     }
 
+    Task<bool> IFriendScreen.AskAside(string question, CancellationToken over) => Show(new Confirm(question), over);
+
+    Task IFriendScreen.TellAside(string message, CancellationToken over) => Show(new Alert(message), over);
+
     void IFriendScreen.Show(DeckSelect decks, CancellationToken over) => Start(async () =>
     {
         var window = new DeckWindow(decks);
@@ -23,4 +27,16 @@ public abstract class FriendScreen(float width = Config.SCREEN_WIDTH, float heig
 
     Task IFriendScreen.Meet(Contender enemy, Contender player) => Meetings.Meet(this, enemy, player);
     void IFriendScreen.Start(Func<Task> work) => Start(work);
+
+    private async Task<T> Show<T>(Popup<T> popup, CancellationToken over)
+    {
+        try
+        {
+            return await popup.Show(this).WaitAsync(over);
+        }
+        finally
+        {
+            if (over.IsCancellationRequested) popup.Withdraw();
+        }
+    }
 }

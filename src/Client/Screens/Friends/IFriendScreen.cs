@@ -23,6 +23,13 @@ public interface IFriendScreen : IScreen
     /// <param name="over">Takes the question away again; the answer is then <see cref="FriendAnswer.CLOSE"/>.</param>
     Task<FriendAnswer> Ask(FriendQuestion question, CancellationToken over = default);
 
+    /// <summary>Yes or no.</summary>
+    /// <param name="over">Takes the question away again, and cancels who waits for the answer.</param>
+    Task<bool> AskAside(string question, CancellationToken over);
+
+    /// <param name="over">Takes the message away again, and cancels who waits until it is read.</param>
+    Task TellAside(string message, CancellationToken over);
+
     /// <summary>Has the player choose a deck until it is over.</summary>
     void Show(DeckSelect decks, CancellationToken over);
 
