@@ -54,7 +54,7 @@ public sealed class VersusTests : IDisposable
     [Fact]
     public void One_of_three_castles_is_attacked_with_the_deck_of_the_last_battle() => _screen.Play(async () =>
     {
-        (Handover.PrevSceneName, Handover.Battle) = (SceneName.BATTLE_RESULT, new(new(DeckNumber: 5), new()) { CampaignId = "old" });
+        Handover.Battle = new(new(DeckNumber: 5), new()) { CampaignId = "old" };
         var model = new InvasionModel(_screen);
         await model.Load();
         Assert.Equal((3, 5, "足軽組頭", 400), (model.Opponents.Count, model.Decks.Current!.Number, model.Record.Next, model.Record.Missing));

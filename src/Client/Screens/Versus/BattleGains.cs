@@ -31,6 +31,9 @@ public sealed record BattleGains(Gain Koban)
     public bool IsClassChanged => OldClass is not null && NewClass is not null && OldClass.id != NewClass.id;
     public bool IsPromotion => IsClassChanged && NewClass!.class_number > OldClass!.class_number;
 
+    /// <summary>Off when the server knows nothing of the match.</summary>
+    public bool IsBooked { get; init; } = true;
+
     public Streak? Wins { get; init; }
     public Streak? Losses { get; init; }
 }

@@ -27,9 +27,13 @@ public sealed class BattleResultSP : Screen, IResultView
     public BattleResultSP()
     {
         _model = new(this);
-        _next = new("次へ", () => _model.Next(question => new FriendConfirm(question).Show(this)), "button_red", 420, 92) { IsEnable = false };
+        _next = new("次へ", Next, "button_red", 420, 92) { IsEnable = false };
+        Back = () => Start(Next);
         _model.Changed += () => _next.IsEnable = _model.CanLeave;
     }
+
+    /// <summary>There is one way on, whichever key is pressed.</summary>
+    public override bool TakeKey(Key key) => base.TakeKey(key.IsOk ? Key.B : key);
 
     public override async Task Load()
     {
@@ -57,6 +61,8 @@ public sealed class BattleResultSP : Screen, IResultView
         }
         await _model.Show(this);
     });
+
+    private Task Next() => _model.Next(question => new FriendConfirm(question).Show(this));
 
     async Task IResultView.ShowOutcome()
     {
@@ -93,7 +99,8 @@ public sealed class BattleResultSP : Screen, IResultView
             sheet.Add(new Text(Session.Services.MgCampaign.mgCampaign?.name ?? "", 40, Palette.Ink) { Face = Face.Brush, Fit = 600 }).Centre(352, 190);
         }
         if (gains.Points is { } points) _amounts.Add(sheet.Add(new AmountLine(new Text(gains.PointName, 34, Palette.Ink) { Fit = 110 }, points)).At(24, 246));
-        _amounts.Add(sheet.Add(new AmountLine(new Sprite("koban_big", 54, 78), gains.Koban)).At(24, 384));
+        if (gains.IsBooked) _amounts.Add(sheet.Add(new AmountLine(new Sprite("koban_big", 54, 78), gains.Koban)).At(24, 384));
+        else sheet.Add(new Text("この対戦は記録されませんでした", 34, Palette.Ink)).Centre(352, 428);
         foreach (var y in new[] { 222, 366 }) sheet.Add(new Box(580, 1.5f, new(Palette.Note, 150))).At(62, y);
     }
 }

@@ -2,7 +2,7 @@ using Screens.Decks;
 
 namespace Screens.Versus;
 
-/// <summary>Which of the player's decks goes to battle. After a battle it is the same one again.</summary>
+/// <summary>Which of the player's decks goes to battle: the one that has been there last, until he takes another.</summary>
 public sealed class DeckChoice(IScreen screen)
 {
     private int _at;
@@ -19,9 +19,9 @@ public sealed class DeckChoice(IScreen screen)
 
     public async Task Load()
     {
-        var (services, handover) = (screen.Session.Services, screen.Session.Handover);
+        var (services, last) = (screen.Session.Services, screen.Session.Handover.Battle);
         Decks = [.. (await services.UgDeck.GetUgDeck()).Select(deck => DeckItemData.Of(services, deck.number, deck))];
-        if (handover.PrevSceneName == SceneName.BATTLE_RESULT) _at = Math.Max(0, Decks.ToList().FindIndex(deck => deck.Number == handover.Battle.Player.DeckNumber));
+        if (last.Lesson == 0) _at = Math.Max(0, Decks.ToList().FindIndex(deck => deck.Number == last.Player.DeckNumber));
         Changed?.Invoke();
     }
 
