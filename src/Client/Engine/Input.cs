@@ -113,6 +113,9 @@ public sealed class Input(Stage stage)
     public void Wheel(Vector2 pixel, float turns) =>
         PathAt(pixel).Find(node => node.Touch?.Wheel?.Invoke(turns) == true);
 
+    /// <summary>A key that something beside the screens waits for, and what it does then.</summary>
+    public (Key Key, Func<Task> Act)? Shortcut { get; set; }
+
     /// <summary>When the player last touched anything.</summary>
     public TimeSpan LastUse { get; private set; }
 
@@ -143,6 +146,11 @@ public sealed class Input(Stage stage)
         }
         if (isRepeated && key is not (Key.Left or Key.Right or Key.Up or Key.Down)) return;
         if (TopModal() is not { } top) return;
+        if (Shortcut is var (awaited, act) && key == awaited)
+        {
+            _ = stage.Run(act);
+            return;
+        }
         var selected = Selected is { } s && Reach.IsWithin(s, top) && Reach.IsShown(s) ? s : null;
         if (selected?.Touch?.Key?.Invoke(key) == true) return;
         if (top is IKeyTaker taker && taker.TakeKey(key)) return;

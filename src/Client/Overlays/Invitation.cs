@@ -8,11 +8,9 @@ public sealed class Invitation() : InvitationBox(MailStyle.Upright)
 {
     private const double SlideTime = 0.5, StayTime = 3.5, HideTime = 0.2;
 
-    private static readonly string[] Silent = [SceneName.BATTLE, SceneName.FRIEND];
     private static readonly string[] SilentOverlays = [SceneName.ADVENTURE, SceneName.DOWNLOAD, SceneName.LOADING];
 
     private readonly Sprite _letter = new("invitation");
-    private bool _isTapped;
 
     public override Task Load()
     {
@@ -20,28 +18,19 @@ public sealed class Invitation() : InvitationBox(MailStyle.Upright)
         _letter.Add(new Text("友から対戦の誘い", 34, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink }).At(140, 38, 0, 0.5f);
         _letter.Add(new Text("返事は十秒のうちに", 24, Palette.Note)).At(140, 76, 0, 0.5f);
         _letter.Add(new Sprite("button_red", 160, 72)).At(518, 18).Add(new Text("答える", 28) { StrokeWidth = 1.5f }).Centre(80, 34);
-        Add(_letter).At(-726, 4).Hidden().OnTap(Answer);
+        Add(_letter).At(-726, 4).Hidden().OnTap(Accept);
         return Task.CompletedTask;
     }
 
-    protected override bool CanShow => !Silent.Contains(Scenes.CurrentSceneName) && !SilentOverlays.Any(Scenes.ContainsScene);
+    protected override bool CanShow => CanAnswer && !SilentOverlays.Any(Scenes.ContainsScene);
 
     protected override async Task Show()
     {
         Fit();
-        _isTapped = false;
         _letter.Visible = true;
         await _letter.MoveTo(0, 4, SlideTime);
-        for (var end = Stage!.Now.TotalSeconds + StayTime - SlideTime; !_isTapped && Stage.Now.TotalSeconds < end; await Stage.Loop.NextFrame()) { }
-        await _letter.MoveTo(-_letter.Width, 4, _isTapped ? HideTime : SlideTime);
+        for (var end = Stage!.Now.TotalSeconds + StayTime - SlideTime; !IsAccepted && Stage.Now.TotalSeconds < end; await Stage.Loop.NextFrame()) { }
+        await _letter.MoveTo(-_letter.Width, 4, IsAccepted ? HideTime : SlideTime);
         _letter.Visible = false;
-    }
-
-    private async Task Answer()
-    {
-        if (_isTapped || Session.Handover.IsBattle) return;
-        _isTapped = true;
-        while (Session.Services.Http.isConnect || Scenes.IsChangeScene) await Stage!.Loop.NextFrame();
-        if (!Silent.Contains(Scenes.CurrentSceneName) && Session.Handover.IsLogin) Scenes.ChangeScene(SceneName.FRIEND);
     }
 }

@@ -8,6 +8,9 @@ public abstract class InvitationBox : Scene
 {
     private const double LookTime = 0.5;
 
+    /// <summary>Here the player is busy with a friend already.</summary>
+    private static readonly string[] Silent = [SceneName.BATTLE, SceneName.FRIEND];
+
     private readonly MailStyle _style;
     private string _address = "";
     private IDisposable? _mail;
@@ -28,7 +31,11 @@ public abstract class InvitationBox : Scene
             if (_request is { } request)
             {
                 _request = null;
-                if (_address != "" && CanShow && request.CanAnswer(Session.Platform.Calendar.GetUtcNow())) await Show();
+                if (_address != "" && CanShow && request.CanAnswer(Session.Platform.Calendar.GetUtcNow()))
+                {
+                    IsAccepted = false;
+                    await Show();
+                }
             }
             await Delay(LookTime);
         }
@@ -38,6 +45,21 @@ public abstract class InvitationBox : Scene
     protected virtual bool CanShow => true;
 
     protected abstract Task Show();
+
+    protected bool CanAnswer => !Silent.Contains(Scenes.CurrentSceneName);
+
+    /// <summary>The player wants to answer.</summary>
+    protected bool IsAccepted { get; private set; }
+
+    /// <summary>Leads to the friends, where the request is answered. What the player is at is not thrown away without his yes.</summary>
+    protected async Task Accept()
+    {
+        if (IsAccepted || !CanAnswer) return;
+        IsAccepted = true;
+        while (Session.Services.Http.isConnect || Scenes.IsChangeScene) await Stage!.Loop.NextFrame();
+        if (Stage!.Scenes.OfType<Screen>().FirstOrDefault() is { } screen && !await screen.MayLeave()) return;
+        if (CanAnswer && Session.Handover.IsLogin) Scenes.ChangeScene(SceneName.FRIEND);
+    }
 
     protected override void Left() => _mail?.Dispose();
 

@@ -2,7 +2,7 @@ using Screens.Friends;
 
 namespace Overlays;
 
-/// <summary>The invitation on a wide screen: a slip in the corner that only tells. It is answered among the friends.</summary>
+/// <summary>The invitation on a wide screen: a slip in the corner, with the key that leads to the friends.</summary>
 [Scene(SceneName.NOTIFICATION, IsPad = true)]
 public sealed class InvitationPad() : InvitationBox(MailStyle.Wide)
 {
@@ -10,11 +10,13 @@ public sealed class InvitationPad() : InvitationBox(MailStyle.Wide)
     private const double ComeTime = 1, StayTime = 3, GoTime = 0.5;
 
     private readonly Sprite _slip = new("popup");
+    private readonly KeyLine _key = new() { TextColor = Palette.Ink };
 
     public override Task Load()
     {
         _slip.Add(new Sprite("entry_friend", 60, 60)).Centre(38, 34);
-        _slip.Add(new Text("友から対戦の誘い", 32, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink }).At(100, 34, 0, 0.5f);
+        _slip.Add(new Text("友から対戦の誘い", 28, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink }).At(92, 34, 0, 0.5f);
+        _slip.Add(_key).Scaled(0.7f).At(340, 34, 0, 0.5f);
         Add(_slip).Hidden();
         return Task.CompletedTask;
     }
@@ -25,9 +27,12 @@ public sealed class InvitationPad() : InvitationBox(MailStyle.Wide)
         // A title would look out from behind it.
         var title = Stage!.Scenes.OfType<WideScreen>().FirstOrDefault()?.Title;
         _slip.At(-_slip.Width, Edge).Visible = true;
+        _key.Show(CanAnswer ? [new("答える", Key.MINUS)] : []);
+        if (CanAnswer) Stage.Input.Shortcut = (Key.MINUS, Accept);
         _ = title?.FadeTo(0, ComeTime);
         await _slip.MoveTo(Edge, Edge, ComeTime);
-        await Delay(StayTime);
+        for (var end = Stage.Now.TotalSeconds + StayTime; !IsAccepted && Stage.Now.TotalSeconds < end; await Stage.Loop.NextFrame()) { }
+        Stage.Input.Shortcut = null;
         _ = title?.FadeTo(1, GoTime);
         await _slip.MoveTo(-_slip.Width, Edge, GoTime);
         _slip.Visible = false;

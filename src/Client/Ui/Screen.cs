@@ -52,6 +52,9 @@ public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = C
         return true;
     }
 
+    /// <summary>Who is called away from here is asked first, if that costs him something.</summary>
+    public virtual Task<bool> MayLeave() => Task.FromResult(true);
+
     /// <summary>Whatever covers the screen while it loads goes now.</summary>
     public override void Shown() => Start(Scenes.CloseLoading);
 }

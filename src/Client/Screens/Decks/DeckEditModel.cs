@@ -133,8 +133,11 @@ public sealed class DeckEditModel
     {
         if (State is not (Status.ACTIVE or Status.SELECT_TAISYO)) return;
         _screen.Sound.PlaySE(Config.SE.OK);
-        if (Content == _saved || await _screen.Ask(_rules.Leave)) _screen.ChangeScene(SceneName.DECK_LIST);
+        if (await MayLeave()) _screen.ChangeScene(SceneName.DECK_LIST);
     }
+
+    /// <summary>Changes are thrown away only with the player's yes.</summary>
+    public async Task<bool> MayLeave() => Content == _saved || await _screen.Ask(_rules.Leave);
 
     private static bool CanLead(MgCard card) => card is { type: Config.CardType.BUSYO, card_level: 1 };
 

@@ -42,6 +42,8 @@ public sealed class DeckEditPad : WideScreen, ISpotlight
         Update();
     }
 
+    public override Task<bool> MayLeave() => _model.MayLeave();
+
     public override bool TakeKey(Key key) => _table.TakeKey(key);
 
     private void Update()

@@ -36,6 +36,8 @@ public sealed class DeckEditSP : Screen
         _model.Lists.ApplySort();
     }
 
+    public override Task<bool> MayLeave() => _model.MayLeave();
+
     private void Update()
     {
         _tally.Show(_model.Deck.Count, $"/{Config.DECK_LIMIT}枚");

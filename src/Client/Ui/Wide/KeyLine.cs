@@ -17,6 +17,8 @@ public sealed class KeyLine : Node
 
     private IReadOnlyList<Hint> _hints = [];
 
+    public Color TextColor { get; init; } = Palette.Paper;
+
     public void Show(IReadOnlyList<Hint> hints)
     {
         if (hints.SequenceEqual(_hints)) return;
@@ -44,7 +46,7 @@ public sealed class KeyLine : Node
                 cap.Add(new Text(letter, letter.Length > 1 ? 26 : 32, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink, Fit = 44 }).Centre(Cap / 2, Cap / 2 - 1);
                 x += Cap + 4;
             }
-            x += 10 + Add(new Text(hint.Word, 30)).At(x + 10, Cap / 2 - 1, 0, 0.5f).Width + Apart;
+            x += 10 + Add(new Text(hint.Word, 30, TextColor)).At(x + 10, Cap / 2 - 1, 0, 0.5f).Width + Apart;
         }
         Size = new(Math.Max(0, x - Apart), Cap);
     }
