@@ -43,14 +43,13 @@ public sealed partial class BattleCharacter
         return SetSkillActive(!Flags[UnitFlag.DisableSkill]);
     }
 
-    /// <summary>The unit goes on as another card, fresh and without what it had been given. Its new skill starts with its deployment.</summary>
+    /// <summary>The unit goes on as another card, fresh and without what it had been given. On loan it stays on loan. Its new skill starts with its deployment.</summary>
     public async Task RankUp(MgCard card)
     {
         await Battle.Effects.InvokeEffect(CardEffect, Hook.DisableEffect);
         Buffs.ClearAllButTimed(UnitBuff.AttackNumber);
         Flags.ClearForRank();
         _activeEffect = true;
-        (BetrayalTurn, Owner) = (0, Player);
         IsInitialBusyo = false;
         RankChanges++;
         SetCard(card);

@@ -12,7 +12,7 @@ public sealed partial class BattleCharacter
     public Battle Battle { get; }
     /// <summary>The side it fights for now.</summary>
     public BattlePlayer Player { get; private set; }
-    /// <summary>The side to which it comes home when it is on loan.</summary>
+    /// <summary>The side to which it comes home when it is on loan, and its card in any case.</summary>
     public BattlePlayer Owner { get; private set; }
     public PlayerType PlayerType => Player.PlayerType;
 
@@ -97,15 +97,25 @@ public sealed partial class BattleCharacter
     public BoardGrid AttackRange => Reach.Attack(CharacterType, Flags[UnitFlag.AttackRange], Pos);
 
     /// <summary>Where it stands; the two in a surprise combat both stand on the cell they fight for.</summary>
-    public CellPosition GetPosition() => IsCombat && Battle.Combat.CombatType == CombatType.SURPRISE ? Battle.Combat.Pos : Pos;
+    public CellPosition GetPosition() => IsSurprise ? Battle.Combat.Pos : Pos;
+
+    private bool IsSurprise => IsCombat && Battle.Combat.CombatType == CombatType.SURPRISE;
 
     public TerrainType Terrain => Battle.BattleMap.GetTerrainType(GetPosition());
     public bool IsOnWater => Battle.BattleMap.GetCell(GetPosition()).IsWater;
 
     public int GetDist(CellPosition target) => Pos.Distance(target);
 
-    /// <summary>The units next to it. In a surprise combat it still stands beside the cell it fights for, but is no neighbour of its own.</summary>
-    public List<BattleCharacter> GetSide(Side whose) => Battle.BattleMap.GetSide(Player, GetPosition(), whose).FindAll(unit => unit != this);
+    /// <summary>The units next to it. In a surprise combat the other one is among them, from however far one has run into the other.</summary>
+    public List<BattleCharacter> GetSide(Side whose)
+    {
+        var near = Battle.BattleMap.GetSide(Player, GetPosition(), whose);
+        near.Remove(this);
+        if (!IsSurprise) return near;
+        var met = Battle.Combat.First.Character == this ? Battle.Combat.Second.Character : Battle.Combat.First.Character;
+        if (!near.Contains(met) && (whose == Side.Both || met.Player == Player == (whose == Side.Own))) near.Add(met);
+        return near;
+    }
 
     /// <summary>Heals, or wounds with 0 or less. Gives by how much its life has changed.</summary>
     public int AddLife(int value)

@@ -137,9 +137,9 @@ public abstract partial class CardEffect
         {
             unit.HasLeft = true;
             unit.Player.Remove(unit);
-            unit.Player.Deck.PutOnTop(unit.Card);
+            unit.Owner.Deck.PutOnTop(unit.Card);
         }
-        foreach (var side in Battle.Sides) await side.DrawCard(units.Count(unit => unit.Player == side));
+        foreach (var side in Battle.Sides) await side.DrawCard(units.Count(unit => unit.Owner == side));
         foreach (var side in Battle.Sides) await DiscardToLimit(side);
     }
 
@@ -147,7 +147,7 @@ public abstract partial class CardEffect
     private protected static Task ComeBack(BattleCharacter unit)
     {
         unit.ToGrave = false;
-        return TakeIntoHand(unit.Player, [unit.Card]);
+        return TakeIntoHand(unit.Owner, [unit.Card]);
     }
 
     /// <summary>Takes a side's messengers of this combat away from where they would go, unless another card was faster.</summary>

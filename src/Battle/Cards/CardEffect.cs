@@ -11,6 +11,8 @@ public enum Hook
     /// <summary>In a combat the two that fight get the first, all others the second of each pair.</summary>
     BeforeCombat, BeforeCombatOutSide, BeforeAttack, BeforeAttackOutSide,
     AfterCombat, AfterCombatOutSide, CombatClearance, CombatClearanceOutSide,
+    /// <summary>The attacks are over: what they were fought with is final. Reaches the same cards as the next.</summary>
+    AttacksOver,
     /// <summary>The combat is over. Reaches every card that changed something in it, whatever has become of its unit.</summary>
     CombatOver,
     /// <summary>The card is played.</summary>

@@ -46,10 +46,18 @@ public abstract class CardEffectBusyo : CardEffect
     /// <summary>The same, but nothing for a leader.</summary>
     protected Lasting HasAsGeneral(params UnitFlag[] flags) => Aura(() => SelfChara.IsTaisyo ? [] : [SelfChara]).Flag(flags).FromBeginning();
 
-    /// <summary>It is always this time of day, until another card holds another.</summary>
-    protected void HoldTime(TimeType time) => While(
-        () => (Battle.FixedTimeCard, Battle.FixedTime, Battle.CurrentTime) = (Source, time, time),
-        () => Battle.FixedTimeCard = Battle.FixedTimeCard == Source ? null : Battle.FixedTimeCard);
+    /// <summary>It is always this time of day, until a later card holds another.</summary>
+    protected void HoldTime(TimeType time)
+    {
+        var isNew = true;
+        While(
+            () =>
+            {
+                if (isNew) (isNew, Battle.FixedTimeCard) = (false, Source);
+                if (Battle.FixedTimeCard == Source) (Battle.FixedTime, Battle.CurrentTime) = (time, time);
+            },
+            () => Battle.FixedTime = Battle.FixedTimeCard == Source ? null : Battle.FixedTime);
+    }
 
     /// <summary>Living units next to this one.</summary>
     protected List<BattleCharacter> Beside(Side whose) => SelfChara.GetSide(whose).FindAll(unit => !unit.IsDead);

@@ -52,6 +52,7 @@ public sealed partial class Combat(Battle battle)
         await battle.Tutorial.Update();
         if (await Fight())
         {
+            await TellInvolved(Hook.AttacksOver);
             await battle.Effects.AfterCombatSkill();
             await CardLostCheck();
             await ExecuteDenreiAfter();
@@ -136,7 +137,7 @@ public sealed partial class Combat(Battle battle)
     private async Task EndCombat()
     {
         await battle.Effects.EndCombatSkill();
-        foreach (var effect in _involved) await battle.Effects.InvokeEffect(effect, Hook.CombatOver);
+        await TellInvolved(Hook.CombatOver);
         _involved.Clear();
         foreach (var effect in _denreiCards)
             if (effect.Denrei.ToDiscard) effect.Denrei.Player.Deck.Discard.Add(effect.Card);
@@ -146,6 +147,11 @@ public sealed partial class Combat(Battle battle)
             side.CombatEnd();
             side.Character.IsCombat = false;
         }
+    }
+
+    private async Task TellInvolved(Hook hook)
+    {
+        foreach (var effect in _involved) await battle.Effects.InvokeEffect(effect, hook);
     }
 
     internal Task ShowNumbers() => battle.Show(new CombatNumbers(First, Second));

@@ -35,7 +35,7 @@ public sealed class Computer(bool isCareless = false) : ICommander
             var use = side.CanUseCard(card.Card);
             if (!use.CanUse || !Drawbacks.CanSpareCard(side)) continue;
             if (card.Card.type == Config.CardType.KEIRYAKU) PlanKeiryaku(side, card);
-            else if ((use.Cells & BoardGrid.Around(side.Taisyo!.Pos)) is { IsEmpty: false } cells)
+            else if (Drawbacks.IsWelcome(side, card.Card.CardNumber) && (use.Cells & BoardGrid.Around(side.Taisyo!.Pos)) is { IsEmpty: false } cells)
             {
                 var wanted = cells - Drawbacks.BadCompany(side, card.Card.CardNumber);
                 side.SetReserve(card, side.FromBehind(wanted.IsEmpty ? cells : wanted)[0]);

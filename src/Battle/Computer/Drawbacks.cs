@@ -9,6 +9,9 @@ internal static class Drawbacks
     private static readonly FrozenSet<string> Lonely = FrozenSet.Create("GB-03", "GY-01");
     /// <summary>They lose life each turn: with them as its leader a side has to win soon.</summary>
     private static readonly FrozenSet<string> Ailing = FrozenSet.Create("GG-41", "GY-42");
+    /// <summary>They take as much life from their own leader as they come.</summary>
+    private static readonly FrozenSet<string> Disloyal = FrozenSet.Create("GR-04", "GW-58");
+    private const int Toll = 2;
     /// <summary>It dies as soon as its side has no card left to throw away.</summary>
     private const string Wasteful = "GB-13";
 
@@ -20,6 +23,11 @@ internal static class Drawbacks
             if (other != self && (Lonely.Contains(number) || Lonely.Contains(other.CardNumber))) cells |= BoardGrid.Beside(other.Pos);
         return cells;
     }
+
+    /// <summary>Whether the leader outlives a card that takes life from everybody.</summary>
+    public static bool CanPay(BattlePlayer side) => side.Taisyo!.Life > Toll;
+
+    public static bool IsWelcome(BattlePlayer side, string number) => !Disloyal.Contains(number) || CanPay(side);
 
     public static bool HasAilingLeader(BattlePlayer side) => Ailing.Contains(side.Taisyo!.CardNumber);
 

@@ -28,9 +28,11 @@ internal static class KeiryakuRules
         ["SU-11"] = s => s.At(s.Generals.Find(_ => s.OneIn(4))),
         ["SU-12"] = s => s.If(s.OneIn(3)),
         ["SW-03"] = s => s.At(s.Taisyo.IsWounded ? s.Taisyo : s.Generals.Find(unit => unit.IsWounded && s.OneIn(2))),
+        ["SW-07"] = s => s.If(s.CanPay && s.OneIn(2)),
         ["SW-08"] = s => s.Generals.Find(unit => s.Advance(unit) < s.Advance(s.Taisyo)) is { } behind ? [s.Taisyo.Pos, behind.Pos] : null,
         ["SW-09"] = s => s.At(s.Own.MaxBy(s.Advance)),
         ["SW-11"] = s => s.At(s.Enemies.Find(unit => unit.Terrain == TerrainType.WOODS && s.OneIn(2))),
+        ["SW-14"] = s => s.If(s.CanPay && s.OneIn(2)),
         ["SY-02"] = Strongest,
         ["SY-04"] = s => s.If(s.Taisyo.Life <= s.Taisyo.MaxLife / 2 && s.OneIn(2)),
         ["SY-06"] = s => s.OneIn(2) ? s.At(s.Taisyo) : null,
@@ -72,6 +74,7 @@ internal sealed class KeiryakuSight(BattlePlayer side, Keiryaku keiryaku)
     public List<BattleCharacter> Enemies => field ??= VisibleEnemies();
     public List<BattleCharacter> EnemyGenerals => Enemies.FindAll(unit => !unit.IsTaisyo);
 
+    public bool CanPay => Drawbacks.CanPay(side);
     public bool IsRaining => side.Battle.IsRaining;
 
     public bool Has(Kiban.Config.CharacterType type) => side.CharacterList.Exists(unit => unit.CharacterType == type);

@@ -73,9 +73,10 @@ public sealed class Battle
         }
     }
 
-    /// <summary>The card that holds the time of day, if any, and the time it holds.</summary>
-    public string? FixedTimeCard { get; set; }
-    public TimeType FixedTime { get; set; }
+    /// <summary>The latest card that holds the time of day, also while its skill is off. It alone has a say.</summary>
+    internal string? FixedTimeCard { get; set; }
+    /// <summary>The time of day that is held now.</summary>
+    public TimeType? FixedTime { get; internal set; }
 
     /// <summary>Every unit on the board in the order that both clients share.</summary>
     public List<BattleCharacter> GetAllCharacter() => BattleMap.GetAllCharacter();

@@ -11,7 +11,7 @@ public static class BattleState
         var lines = new List<string>
         {
             $"phase {battle.CurrentPhase}, turn {battle.CurrentTurn}, {battle.CurrentTime}, random at {battle.Random.Position}",
-            $"weather {string.Join(" ", battle.BattleWeather.Queue)}, time held by {battle.FixedTimeCard}",
+            $"weather {string.Join(" ", battle.BattleWeather.Queue)}, time held at {battle.FixedTime}",
             $"order {string.Join(" ", battle.BusyoOrder.MoveOrder)}, turned around by {string.Join(" ", battle.BusyoOrder.ReverseList)} for {battle.BusyoOrder.ReverseTurn}",
             $"numbers {string.Join(" ", battle.BattleMap.Characters.Select(unit => unit?.Pos.ToString() ?? "-"))}",
         };

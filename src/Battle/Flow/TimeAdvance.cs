@@ -24,7 +24,5 @@ internal sealed class TimeAdvance(Battle battle)
     }
 
     private TimeType TimeNext() =>
-        !string.IsNullOrEmpty(battle.FixedTimeCard) ? battle.FixedTime
-        : battle.CurrentTime == TimeType.NIGHT ? TimeType.MORNING
-        : battle.CurrentTime + 1;
+        battle.FixedTime ?? (battle.CurrentTime == TimeType.NIGHT ? TimeType.MORNING : battle.CurrentTime + 1);
 }

@@ -39,10 +39,10 @@ public sealed partial class BattlePlayer
         return unit;
     }
 
-    /// <summary>A dead general leaves the board, its card is thrown away. A dead leader stays where it fell.</summary>
+    /// <summary>A dead general leaves the board, its card goes to its owner's discard pile. A dead leader stays where it fell.</summary>
     public void DeadCharacter(BattleCharacter unit)
     {
-        if (unit.IsDead && !unit.IsTaisyo && Remove(unit) && unit.ToGrave) Deck.Discard.Add(unit.Card);
+        if (unit.IsDead && !unit.IsTaisyo && Remove(unit) && unit.ToGrave) unit.Owner.Deck.Discard.Add(unit.Card);
     }
 
     /// <summary>Takes a general off the board. False when it has left before.</summary>

@@ -75,7 +75,7 @@ public class CombatSkillTests
         duel.Add(duel.First, Busyo("GW-08"), 2, 4);
         duel.Add(duel.Second, Busyo("GX-03"), 2, 3);
         Assert.Equal("5 2 6 - 2 2 5", duel.Fight().Numbers());
-        Assert.Equal((0, true, null), (duel.Foe.Life, duel.Foe.DeadFlg, duel.Battle.FixedTimeCard));
+        Assert.Equal((0, true, null), (duel.Foe.Life, duel.Foe.DeadFlg, duel.Battle.FixedTime));
         duel = new(Busyo("GW-02", power: 0, life: 1), Busyo("GX-02"));
         duel.Add(duel.Second, Busyo("GW-09"), 4, 4);
         duel.Fight();

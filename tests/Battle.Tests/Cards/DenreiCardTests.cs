@@ -30,6 +30,15 @@ public class DenreiCardTests
         Assert.Equal(course, duel.Fight().Attacks());
     }
 
+    [Fact]
+    public void An_attack_that_is_as_high_as_the_action_points_makes_up_for_every_loss()
+    {
+        var duel = new Duel(Busyo(action: 4), Busyo("GX-02"));
+        duel.Send(duel.Second, Denrei("MW-01"));
+        duel.Send(duel.First, Denrei("MR-07", order: 2));
+        Assert.StartsWith("3 3 ", duel.Fight().Numbers());
+    }
+
     /// <summary>Life of both after the combat, 1 and 3 when nothing is paid.</summary>
     [Theory]
     [InlineData("MG-10", 3, 3)]

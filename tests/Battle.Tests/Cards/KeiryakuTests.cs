@@ -105,7 +105,7 @@ public class KeiryakuTests
         var cards = _duel.First.Deck.Cards.Count;
         Play("SR-02", [owl], "SY-11");
         Assert.Null(Battle.BattleMap.GetCharacter(new CellPosition(2, 4)));
-        Assert.Equal((null, cards), (Battle.FixedTimeCard, _duel.First.Deck.Cards.Count));
+        Assert.Equal((null, cards), (Battle.FixedTime, _duel.First.Deck.Cards.Count));
         Assert.Empty(_duel.Table.Log.Of<Dead>());
         Assert.Contains(_duel.First.Hand.Cards, card => card.Card.CardNumber == "GU-23");
         Assert.Equal(1, owl.MoveRestriction);

@@ -98,7 +98,7 @@ public class SkillTests
         ghost.AddLife(-9);
         owl.AddLife(-9);
         Battle.EffectResult();
-        Assert.Equal((2, null), (_duel.Me.Power, Battle.FixedTimeCard));
+        Assert.Equal((2, null), (_duel.Me.Power, Battle.FixedTime));
     }
 
     [Fact]

@@ -56,6 +56,8 @@ public class KeiryakuRulesTests
     [InlineData("SW-08", "", "t g", "ahead t")]
     [InlineData("SW-09", "", "a")]
     [InlineData("SW-11", "0", "A")]
+    [InlineData("SW-14", "0", "x")]
+    [InlineData("SW-14", "", "-", "dying t")]
     [InlineData("SY-02", "10", "Y")]
     [InlineData("SY-04", "", "-")]
     [InlineData("SY-04", "0", "x", "wounded t")]
@@ -117,6 +119,7 @@ public class KeiryakuRulesTests
                 case "hidden": unit.Flags.Add(UnitFlag.Stealth, ""); break;
                 case "banned": unit.AddSkillBanList("").GetAwaiter().GetResult(); break;
                 case "wounded": unit.AddLife(-(unit.MaxLife + 1) / 2); break;
+                case "dying": unit.AddLife(2 - unit.Life); break;
                 case "ahead": table.Map.MoveCharacter(unit.Pos, new(3, 3)); break;
                 default: throw new ArgumentException(how);
             }

@@ -70,10 +70,67 @@ public class MeetingTests
     }
 
     [Fact]
+    public void What_is_on_loan_stays_its_owners()
+    {
+        var (risen, fallen) = (_scene.Put("foe", _scene.Other, 3, 3), _scene.Put("other foe", _scene.Other, 2, 3));
+        Scene.Done(risen.RankUp(Card("GW-08")));
+        foreach (var unit in new[] { risen, fallen }) Scene.Done(unit.Betrayal(1));
+        Scene.Done(risen.RankDown());
+        fallen.AddLife(-fallen.MaxLife);
+        Scene.Done(_scene.Battle.EffectResult());
+        Scene.Done(risen.NextTurn());
+        Assert.Equal((_scene.Other, fallen.Card), (risen.Player, _scene.Other.Deck.Discard[^1]));
+    }
+
+    [Theory]
+    [InlineData("GR-15")]
+    [InlineData("GY-21")]
+    [InlineData("GU-23")]
+    public void Who_is_won_over_keeps_the_life_that_the_fight_has_left_it(string number)
+    {
+        Assert.Equal(Left(false), Left(true));
+
+        int Left(bool invited)
+        {
+            var scene = new Scene();
+            scene.Battle.CurrentTime = TimeType.NIGHT;
+            var (one, foe) = (scene.Put("self", scene.Own, 3, 4), scene.Put("foe", scene.Other, 3, 3, Card(number)));
+            one.AddBuffAction(9, Turns.Forever, null);
+            if (invited) Send(scene, Card("MY-09"));
+            Fight(scene, one, foe);
+            Assert.Equal(invited ? scene.Own : scene.Other, foe.Player);
+            return foe.Life;
+        }
+    }
+
+    [Theory]
+    [InlineData("GG-39", "GU-23", TimeType.NIGHT)]
+    [InlineData("GU-23", "GG-39", TimeType.MORNING)]
+    public void The_later_card_holds_the_time_also_after_a_fight_without_skills(string earlier, string later, TimeType time)
+    {
+        foreach (var x in new[] { 1, 5 })
+        {
+            var scene = new Scene();
+            scene.Put("earlier", scene.Own, x, 4, Card(earlier));
+            scene.Put("later", scene.Own, 6 - x, 4, Card(later));
+            Fight(scene, scene.Put("self", scene.Own, 3, 4, Card("GW-51")), scene.Put("foe", scene.Other, 3, 3));
+            Assert.Equal((time, time), (scene.Battle.CurrentTime, scene.Battle.FixedTime));
+        }
+    }
+
+    [Fact]
+    public void Who_runs_into_an_enemy_from_afar_stands_beside_it()
+    {
+        var (one, foe) = (_scene.Put("self", _scene.Own, 3, 5, Card("GG-37")), _scene.Put("foe", _scene.Other, 3, 3));
+        Scene.Done(_scene.Battle.Combat.BattleStart(CombatType.SURPRISE, one, foe));
+        Assert.True(one.IsWounded);
+    }
+
+    [Fact]
     public void Who_was_won_over_once_isnt_sent_back_by_the_same_offer()
     {
         var (one, foe) = (_scene.Put("self", _scene.Own, 3, 4), _scene.Put("foe", _scene.Other, 3, 3));
-        Send(Card("MY-09"), Card("MY-09"));
+        Send(_scene, Card("MY-09"), Card("MY-09"));
         one.AddBuffAction(9, Turns.Forever, null);
         Fight(_scene, one, foe);
         Assert.Equal(_scene.Own, foe.Player);
@@ -83,7 +140,7 @@ public class MeetingTests
     public void Who_goes_home_after_a_fight_has_not_fallen()
     {
         var (one, foe) = (_scene.Put("self", _scene.Own, 3, 4), _scene.Put("foe", _scene.Other, 3, 3, Card("GU-31")));
-        Send(Card("MU-06"), Card("MU-08"));
+        Send(_scene, Card("MU-06"), Card("MU-08"));
         one.AddBuffAction(9, Turns.Forever, null);
         var morale = _scene.Other.Morale;
         Fight(_scene, one, foe);
@@ -93,10 +150,10 @@ public class MeetingTests
 
     private static MgCard Card(string number) => Master.CardOfNumber(number)!;
 
-    private void Send(params MgCard[] cards)
+    private static void Send(Scene scene, params MgCard[] cards)
     {
-        _scene.Own.Hand.Add(cards);
-        ((ScriptedCommander)_scene.Own.Commander).Denrei = side => Assert.All(cards, card => Assert.Null(side.SetDenreiReserve(side.Hand.Cards.Find(held => held.Card == card && !held.IsReserve)!)));
+        scene.Own.Hand.Add(cards);
+        ((ScriptedCommander)scene.Own.Commander).Denrei = side => Assert.All(cards, card => Assert.Null(side.SetDenreiReserve(side.Hand.Cards.Find(held => held.Card == card && !held.IsReserve)!)));
     }
 
     private static void Fight(Scene scene, BattleCharacter attacker, BattleCharacter defender)

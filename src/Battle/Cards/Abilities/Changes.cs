@@ -26,6 +26,7 @@ public sealed record Duration(Ending SkillOff, Ending CombatOver, Ending Death)
     internal Ending At(Hook hook) => hook switch
     {
         Hook.DisableEffect => SkillOff,
+        Hook.AttacksOver => CombatOver == Ending.Forget ? Ending.Forget : Ending.Keep,
         Hook.CombatOver => CombatOver,
         Hook.Deathrattle => Death,
         _ => Ending.Keep,

@@ -171,9 +171,9 @@ sealed class GU25 : CardEffectBusyo
     private async Task ComeBack()
     {
         SelfChara.ToGrave = false;
-        await DrawThese(Player, [SelfChara.Card]);
+        await DrawThese(SelfChara.Owner, [SelfChara.Card]);
         await Player.DecreaseMorale(2);
-        await DiscardToLimit(Player);
+        await DiscardToLimit(SelfChara.Owner);
     }
 }
 

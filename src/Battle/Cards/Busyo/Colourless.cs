@@ -12,20 +12,20 @@ sealed class GC06 : CardEffectBusyo { public GC06() => OnDeploy(CutIn.Always).Se
 /// <summary>There are many like it.</summary>
 abstract class Nameless : CardEffectBusyo { internal override bool IsUnique => false; }
 
-// 長柄足軽：何体でも配置できる
+// 長柄足軽：同時に２体まで置ける
 sealed class GC07 : Nameless;
 
-// 持楯足軽：防御力＋１／何体でも配置できる
+// 持楯足軽：防御力＋１／同時に２体まで
 sealed class GC08 : Nameless { public GC08() => InCombat().Gain(defence: 1); }
 
-// 騎馬武者：何体でも配置できる
+// 騎馬武者：同時に２体まで置ける
 sealed class GC09 : Nameless;
 
-// 母衣武者：単騎なら攻撃力＋２／何体でも配置可
+// 母衣武者：単騎なら攻撃力＋２／同時に２体まで
 sealed class GC10 : Nameless { public GC10() => InCombat(c => !c.Me.IsSupported).Gain(attack: 2); }
 
-// 弓足軽：何体でも配置できる
+// 弓足軽：同時に２体まで置ける
 sealed class GC11 : Nameless;
 
-// 火矢足軽：相手の地形無効／何体でも配置できる
+// 火矢足軽：相手の地形無効／同時に２体まで
 sealed class GC12 : Nameless { public GC12() => InCombat(c => c.Foe.CombatCorrect.DefenceTerrain != 0).Strip(Corrections.Terrain, Foe); }

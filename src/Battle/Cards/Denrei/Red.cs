@@ -28,7 +28,11 @@ sealed class MR05 : CardEffectDenrei { public MR05() => InCombat(c => !c.Me.IsSu
 sealed class MR06 : CardEffectDenrei { public MR06() => InCombat(c => c.Me.Type == KIHEI).Gain(attack: 2).StrikeFirst(); }
 
 // 疾きこと風：攻撃力は行動力と同じになる
-sealed class MR07 : CardEffectDenrei { public MR07() => InCombatPer(c => c.Me.Action - c.Me.Attack).Gain(attack: 1); }
+sealed class MR07 : CardEffectDenrei
+{
+    /// <summary>Also makes up for what an attack has lost below 0.</summary>
+    public MR07() => InCombatPer(c => c.Me.Action - c.Me.Character.Power - c.Me.AttackCorrect).Gain(attack: 1);
+}
 
 // 夜道の案内人：夜なら被害を受けない
 sealed class MR08 : CardEffectDenrei { public MR08() => InCombat(_ => IsNight).Unhurt(); }

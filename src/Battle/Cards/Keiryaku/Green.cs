@@ -102,7 +102,7 @@ sealed class SG10 : CardEffectHankei
     {
         var units = new List<BattleCharacter>();
         foreach (var unit in Targets)
-            if (!unit.IsTaisyo && CanEffect(unit) && unit.Player.Hand.Count + units.Count(other => other.Player == unit.Player) < BattleAdjust.HandLimit) units.Add(unit);
+            if (!unit.IsTaisyo && CanEffect(unit) && unit.Owner.Hand.Count + units.Count(other => other.Owner == unit.Owner) < BattleAdjust.HandLimit) units.Add(unit);
         return units;
     }
 }

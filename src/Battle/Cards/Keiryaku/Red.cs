@@ -13,7 +13,7 @@ sealed class SR01 : CardEffectHankei
 sealed class SR02() : CardEffectKeiryaku(Keiryaku.Unit)
 {
     /// <summary>Only a hand with room takes the general back.</summary>
-    public override Task Execution() => Targets is [{ CharacterType: not TAISYO } unit] && unit.Player.Hand.Count < BattleAdjust.HandLimit
+    public override Task Execution() => Targets is [{ CharacterType: not TAISYO } unit] && unit.Owner.Hand.Count < BattleAdjust.HandLimit
         ? Mark([unit], ReturnHand)
         : Task.CompletedTask;
 }

@@ -99,7 +99,7 @@ sealed class SW15 : CardEffectHankei
     }
 
     private List<int> Units(Keiryaku rule) => Battle.GetAllCharacter()
-        .FindAll(unit => !unit.IsDead && rule.IsFor(unit, Player)).ConvertAll(unit => unit.CharacterNum);
+        .FindAll(unit => CanTarget(unit) && rule.IsFor(unit, Player)).ConvertAll(unit => unit.CharacterNum);
 
     private List<T> Pick<T>(int num, List<T> from)
     {
