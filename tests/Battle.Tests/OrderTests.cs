@@ -95,6 +95,7 @@ public class OrderTests
         Assert.Equal([new(new(2, 4), quick, table.Second)], table.Battle.Reservations.Busyo[1]);
         Assert.Empty(table.Battle.Reservations.Busyo[0]);
         Assert.Equal([slow], table.First.Deck.Discard);
+        Assert.Equal([new(new(2, 4), slow, table.First)], table.Battle.Reservations.Beaten);
     }
 
     [Fact]

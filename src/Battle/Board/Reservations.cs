@@ -8,6 +8,9 @@ public sealed class Reservations(Battle battle)
     /// <summary>The new units of each side, in board order.</summary>
     public List<ReservedBusyo>[] Busyo { get; } = [[], []];
 
+    /// <summary>Those who found their cell taken.</summary>
+    public List<ReservedBusyo> Beaten { get; } = [];
+
     /// <summary>The new ranks in the order in which they are given: each side's leader first, then row by row from the bottom.</summary>
     public List<ReservedBusyo> RankUps { get; } = [];
 
@@ -18,6 +21,7 @@ public sealed class Reservations(Battle battle)
     public void Decide()
     {
         RankUps.Clear();
+        Beaten.Clear();
         foreach (var side in battle.Sides)
         {
             Busyo[side.Index].Clear();
@@ -51,8 +55,13 @@ public sealed class Reservations(Battle battle)
         if (busyo != null) Busyo[busyo.Player.Index].Add(busyo);
     }
 
-    private static void Lose(params ReadOnlySpan<ReservedBusyo?> busyo)
+    private void Lose(params ReadOnlySpan<ReservedBusyo?> busyo)
     {
-        foreach (var one in busyo) one?.Player.Deck.Discard.Add(one.Card);
+        foreach (var one in busyo)
+        {
+            if (one == null) continue;
+            one.Player.Deck.Discard.Add(one.Card);
+            Beaten.Add(one);
+        }
     }
 }

@@ -93,6 +93,9 @@ public sealed class CardInfoBattle(Combat combat, BattleCharacter character, Com
         }
     }
 
+    /// <summary>The general of this combat whose skill has switched it on.</summary>
+    public MgCard? By(CombatFlag flag) => new[] { this, Foe }.FirstOrDefault(side => _flags.Contains((flag, side.Character.Token)))?.Card;
+
     public void Add(CombatFlag flag, string source) => _flags.Add((flag, source));
 
     public void Remove(CombatFlag flag, string source) => _flags.Remove((flag, source));

@@ -111,8 +111,11 @@ public sealed partial class Combat(Battle battle)
         DenreiList = DenreiQueue.Create(First, Second);
         foreach (var denrei in DenreiList.ToArray())
         {
-            denrei.Canceled |= GetCardInfo(denrei.Player)[CombatFlag.CancelDenrei];
-            if (!denrei.Canceled && GetCardInfo(denrei.Player).UseDenreiCost(denrei.Card)) await ExecuteDenreiBefore(denrei);
+            var side = GetCardInfo(denrei.Player);
+            denrei.Canceled |= side[CombatFlag.CancelDenrei];
+            if (denrei.Canceled) await battle.Show(new Notice(denrei.Player, $"{denrei.Card.name}は打ち消されました", side.By(CombatFlag.CancelDenrei)));
+            else if (side.UseDenreiCost(denrei.Card)) await ExecuteDenreiBefore(denrei);
+            else await battle.Show(new Notice(denrei.Player, $"行動力が足りず、{denrei.Card.name}は効果がありません"));
         }
     }
 

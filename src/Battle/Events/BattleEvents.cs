@@ -50,8 +50,9 @@ public sealed record VisionChanged : BattleEvent;
 /// <summary>Weather or time of day has changed.</summary>
 public sealed record TimeWeatherChanged : BattleEvent;
 
-/// <summary>A notice for one side that can't choose now.</summary>
-public sealed record Notice(BattlePlayer Player, string Text) : BattleEvent;
+/// <summary>Tells one side why it can't choose now, or what has become of its choice.</summary>
+/// <param name="By">The card that is to blame.</param>
+public sealed record Notice(BattlePlayer Player, string Text, MgCard? By = null) : BattleEvent;
 
 /// <summary>How a played card is presented: by its name, as a general's skill, or as a new rank.</summary>
 public enum UseCardEffect { NAME, SKILL, LEVEL_UP }

@@ -44,6 +44,7 @@ internal sealed class Strategy(Battle battle)
         var units = busyo.ConvertAll(one => one.Player.CreateBusyo(one.Card, one.Pos));
         battle.UpdateVision();
         await battle.Together(units, unit => battle.Show(new SetAnim(unit)));
+        foreach (var (_, card, side) in battle.Reservations.Beaten) await battle.Show(new Notice(side, $"配置先に敵がいたため、{card.name}は捨て札になりました"));
         if (battle.Outcome.Check()) return;
         if (battle.Link.Decides) battle.KeiryakuQueue.Sort();
         await battle.Link.KeiryakuOrder(battle.KeiryakuQueue);

@@ -29,6 +29,7 @@ internal sealed class Tactics(Battle battle)
     {
         _combat = null;
         await battle.Show(new UnitTurn(unit));
+        if (unit.Flags[UnitFlag.CantControl]) await Tell(unit, "操作できません");
         if (await Move(unit)) await Attack(unit);
         battle.UpdateVision();
     }
@@ -52,6 +53,7 @@ internal sealed class Tactics(Battle battle)
     private async Task<bool> Move(BattleCharacter unit)
     {
         var canMove = unit.CanMove;
+        if (!canMove) await Tell(unit, "移動できません");
         if (!canMove && Targets(unit).IsEmpty && !battle.Link.IsOnline) return false;
         var cells = canMove ? Map.GetMovableCell(unit) : BoardGrid.Of(unit.Pos);
         var to = await battle.Ask(() => unit.Player.Commander.Move(unit, cells));
@@ -74,10 +76,14 @@ internal sealed class Tactics(Battle battle)
 
     private async Task Attack(BattleCharacter unit)
     {
+        if (unit is { AttackRestriction: > 0, IsDead: false } && !Map.GetAttackTargets(unit).IsEmpty) await Tell(unit, "攻撃できません");
         var targets = Targets(unit);
         var at = await battle.Ask(() => unit.Player.Commander.Attack(unit, targets));
         if (at.IsOnBoard && targets[at]) _combat = (CombatType.NORMAL, Map.GetCharacter(at)!);
     }
+
+    /// <summary>Why the side isn't asked about its unit.</summary>
+    private Task Tell(BattleCharacter unit, string reason) => battle.Show(new Notice(unit.Player, $"{unit.Card.name}は{reason}"));
 
     private BoardGrid Targets(BattleCharacter unit) => unit.IsDead || unit.AttackRestriction > 0 ? BoardGrid.Empty : Map.GetAttackTargets(unit);
 

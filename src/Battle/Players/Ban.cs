@@ -1,27 +1,31 @@
+using Model;
+
 namespace Battle;
 
 /// <summary>Something a side may not do: as long as an effect forbids it, or for some turns.</summary>
 public sealed class Ban
 {
-    private readonly List<string> _sources = [];
-    private readonly List<int> _turns = [];
+    private readonly List<(CardEffect By, int Turns)> _bans = [];
 
-    public bool IsOn => _sources.Count > 0 || _turns.Count > 0;
+    public bool IsOn => _bans.Count > 0;
 
-    public void Add(string source)
-    {
-        if (!_sources.Contains(source)) _sources.Add(source);
-    }
+    /// <summary>The card that forbids it, of several the latest.</summary>
+    public MgCard? By => _bans.LastOrDefault().By?.Card;
 
-    public void Remove(string source) => _sources.Remove(source);
+    public void Add(CardEffect by, int turns = Turns.Forever) => _bans.Add((by, turns));
 
-    public void AddTurns(int turn) => _turns.Add(turn);
+    public void Remove(CardEffect by) => _bans.RemoveAll(ban => ban.By == by);
 
-    public override string ToString() => string.Join(" ", _sources.Concat(_turns.Select(turn => turn.ToString())));
+    public override string ToString() => string.Join(" ", _bans.Select(ban => $"{ban.By.Card.CardNumber} {ban.Turns}"));
 
     internal void NextTurn()
     {
-        for (var i = _turns.Count - 1; i >= 0; i--)
-            if (_turns[i] != Turns.Forever && --_turns[i] < 1) _turns.RemoveAt(i);
+        for (var i = _bans.Count - 1; i >= 0; i--)
+        {
+            var (by, turns) = _bans[i];
+            if (turns == Turns.Forever) continue;
+            if (turns > 1) _bans[i] = (by, turns - 1);
+            else _bans.RemoveAt(i);
+        }
     }
 }

@@ -10,9 +10,10 @@ public sealed partial class BattlePlayer
     internal async Task ChooseDenrei()
     {
         Hand.Clear();
-        var canUse = CanUseDenrei && !Battle.Combat.GetCardInfo(this)[CombatFlag.BanDenrei];
+        var info = Battle.Combat.GetCardInfo(this);
+        var canUse = CanUseDenrei && !info[CombatFlag.BanDenrei];
         var hasDenrei = Hand.Cards.Exists(card => card.Card.type == Config.CardType.DENREI);
-        if (!canUse) await Battle.Show(new Notice(this, "伝令カードを使用できません"));
+        if (!canUse) await Battle.Show(new Notice(this, "伝令カードを使用できません", BanDenrei.By ?? info.By(CombatFlag.BanDenrei)));
         else if (!hasDenrei) await Battle.Show(new Notice(this, "伝令カードがありません"));
         // Another person isn't to learn from the time it takes that there are no messengers.
         if (canUse && (hasDenrei || Battle.Link.IsOnline && Hand.Count > 0)) await Battle.Ask(() => Commander.UseDenrei(this));

@@ -1,8 +1,12 @@
+using Model;
+
 namespace Battle;
 
 /// <summary>How a side answers a stratagem.</summary>
 public sealed partial class BattlePlayer
 {
+    private MgCard? _hankeiBannedBy;
+
     /// <summary>Marks the one counter-stratagem of this offer. False when the rules forbid it.</summary>
     public bool SetHankei(HandCard card)
     {
@@ -11,6 +15,9 @@ public sealed partial class BattlePlayer
         return true;
     }
 
+    /// <summary>The side can't counter for so many turns, this one included.</summary>
+    internal void BanHankei(int turns, MgCard by) => (BanHankeiTurn, _hankeiBannedBy) = (Math.Max(BanHankeiTurn, turns), by);
+
     /// <summary>
     /// Offers the side a counter. Against another person it is asked as long as it holds any card,
     /// so that the time it takes doesn't tell whether there is a counter among them.
@@ -18,7 +25,7 @@ public sealed partial class BattlePlayer
     internal async Task ChooseHankei()
     {
         Hand.Clear();
-        if (BanHankeiTurn > 0) await Battle.Show(new Notice(this, "反計できません"));
+        if (BanHankeiTurn > 0) await Battle.Show(new Notice(this, "反計できません", _hankeiBannedBy));
         else if (Hand.Cards.Exists(card => card.Card.IsHankei()) || Battle.Link.IsOnline && Hand.Count > 0)
         {
             await Battle.Ask(() => Commander.UseHankei(this));

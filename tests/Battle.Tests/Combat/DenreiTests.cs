@@ -63,6 +63,19 @@ public class DenreiTests
         Assert.Equal(morale - 2, duel.First.Morale);
     }
 
+    [Theory]
+    [InlineData("GU-21")]
+    [InlineData("GW-20")]
+    [InlineData("GB-11")]
+    public void Who_is_barred_from_messengers_learns_by_whom(string number)
+    {
+        var duel = new Duel(Busyo(), Busyo(number));
+        duel.Battle.Effects.InvokeEffect(duel.Foe.CardEffect, Hook.Execution);
+        duel.First.Hand.Add([Denrei()]);
+        duel.Fight();
+        Assert.Equal(new Notice(duel.First, "伝令カードを使用できません", duel.Foe.Card), duel.Table.Log.Of<Notice>().First(notice => notice.Player == duel.First));
+    }
+
     [Fact]
     public void Cancelled_messengers_cost_nothing_and_leave_play()
     {

@@ -47,7 +47,7 @@ sealed class GB09 : CardEffectBusyo { public GB09() => InCombat().Strip(Correcti
 sealed class GB10 : CardEffectBusyo { public GB10() => InCombat().Strip(Corrections.All, Foe); }
 
 // 服部半蔵：このターン、相手は伝令を使えない
-sealed class GB11 : CardEffectBusyo { public GB11() => OnDeploy(CutIn.Always).Does(() => Player.Foe.BanDenrei.AddTurns(1)); }
+sealed class GB11 : CardEffectBusyo { public GB11() => OnDeploy(CutIn.Always).Does(() => Player.Foe.BanDenrei.Add(this, 1)); }
 
 // 伊奈忠次：相手の地形補正を無効
 sealed class GB12 : CardEffectBusyo { public GB12() => InCombat(c => c.Foe.CombatCorrect.DefenceTerrain != 0).Strip(Corrections.Terrain, Foe); }
@@ -139,7 +139,7 @@ sealed class GB27 : CardEffectBusyo
 // 最上義光：このターン、両軍は反計を使えない
 sealed class GB28 : CardEffectBusyo
 {
-    public GB28() => OnDeploy(CutIn.Always).Does(() => Players(Side.Both).ForEach(side => side.BanHankeiTurn = Math.Max(side.BanHankeiTurn, 1)));
+    public GB28() => OnDeploy(CutIn.Always).Does(() => Players(Side.Both).ForEach(side => side.BanHankei(1, Card)));
 }
 
 // 最上義光：両軍は反計を使えない
@@ -148,10 +148,8 @@ sealed class GB29 : CardEffectBusyo
     public GB29()
     {
         OnDeploy(CutIn.Always);
-        While(() => SetHankeiBan(Turns.Forever), () => SetHankeiBan(0));
+        While(() => Players(Side.Both).ForEach(side => side.BanHankei(Turns.Forever, Card)), () => Players(Side.Both).ForEach(side => side.BanHankeiTurn = 0));
     }
-
-    private void SetHankeiBan(int turns) => Players(Side.Both).ForEach(side => side.BanHankeiTurn = turns);
 }
 
 // 本多忠勝：コモン・アンコモンから被害なし

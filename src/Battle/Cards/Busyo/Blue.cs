@@ -134,7 +134,7 @@ sealed class GU21 : CardEffectBusyo
     public GU21()
     {
         OnDeploy(CutIn.Always);
-        While(() => Player.Foe.BanDenrei.Add(Source), () => Player.Foe.BanDenrei.Remove(Source));
+        While(() => Player.Foe.BanDenrei.Add(this), () => Player.Foe.BanDenrei.Remove(this));
     }
 }
 

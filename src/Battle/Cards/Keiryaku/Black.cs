@@ -23,7 +23,7 @@ sealed class SB03 : CardEffectKeiryaku
 {
     public override Task Execution()
     {
-        Player.Foe.BanHankeiTurn = Math.Max(Player.Foe.BanHankeiTurn, 1);
+        Player.Foe.BanHankei(1, Card);
         return Task.CompletedTask;
     }
 }

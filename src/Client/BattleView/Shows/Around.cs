@@ -82,14 +82,20 @@ internal sealed class ShowMorale : Show<MoraleEffect>
     }
 }
 
-/// <summary>Why the local person can't choose now.</summary>
+/// <summary>Why the local person can't choose now, or what has become of his choice. What is known is told as long as it takes to read.</summary>
 internal sealed class ShowNotice : Show<Notice>
 {
+    /// <summary>For each letter.</summary>
+    private const double ReadingTime = 0.045;
+
     protected override async Task Play(Notice shown)
     {
         if (!shown.Player.IsLocal) return;
-        Table.Message.Show(shown.Text);
-        await Pause(Table.Haste.IsKnown(shown.Text.ReplaceLineEndings("")) ? 0.5 : 1.6);
+        var text = shown.By is { } card ? $"{shown.Text}\n{Reason(new(card))}" : shown.Text;
+        Table.Message.Show(text);
+        await Pause(Table.Haste.IsKnown(text.ReplaceLineEndings("")) ? ReadingTime * text.Length : 1.6);
         Table.Message.Show("");
     }
+
+    private static string Reason(CardInfoItems by) => by.Heading == by.Card.name ? $"「{by.Card.name}」" : $"{by.Card.name}「{by.Heading}」";
 }
