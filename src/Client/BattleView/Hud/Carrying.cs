@@ -61,6 +61,7 @@ internal sealed class Carrying(Table table, HandView hand)
         _copy?.Remove();
         (_card, _copy) = (null, null);
         table.Board.Choice.Drop = CellPosition.None;
+        table.Hud.Tray.Name = "tray";
         ShowTray();
         table.Board.IsDimmed = false;
     }
