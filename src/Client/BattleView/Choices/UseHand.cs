@@ -79,7 +79,11 @@ internal sealed class UseHand : Question<bool>
 
     public override void Discard(HandCard card)
     {
-        if (card.IsUseReserve) return;
+        if (card.IsUseReserve)
+        {
+            Person.Refuse("使用を取り消してから捨ててください");
+            return;
+        }
         Person.Sound.PlaySE("se_008");
         card.IsDiscardReserve = !card.IsDiscardReserve;
         Drop();

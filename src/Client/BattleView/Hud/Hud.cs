@@ -29,13 +29,13 @@ internal sealed class Hud : Node
         Order = Bottom.Add(new OrderStrip(table)).At(0, 922);
         Hand = Bottom.Add(new HandView(table)).At(0, HandView.Raised);
         Caption = Bottom.Add(new Caption()).At(0, 1140);
-        MyFormation = new FormationIcon(battle.Player, 74).Centre(47, 1240).OnTap(table.Person.SwitchFormation);
-        HisFormation = new FormationIcon(battle.Enemy, 54).Centre(688, 32).OnTap(() => HisFormation!.Tell(Caption!));
+        MyFormation = new(battle.Player, 74);
+        HisFormation = new(battle.Enemy, 54);
         if (battle.Settings.Lesson == 0)
         {
-            Bottom.Add(MyFormation);
+            Bottom.Add(MyFormation).Centre(47, 1240).OnTap(table.Person.SwitchFormation);
             Bottom.Add(MyFormation.Label).At(96, 1203).OnTap(table.Person.SwitchFormation);
-            Add(HisFormation);
+            Add(HisFormation).Centre(688, 32).OnTap(() => HisFormation.Tell(Caption));
         }
         Tray = Bottom.Add(new Sprite("tray")).At(92, 1205).Hidden();
         Bottom.Add(_seconds).At(402, 1240, 1, 0.5f);
