@@ -8,8 +8,6 @@ public sealed class Invitation() : InvitationBox(MailStyle.Upright)
 {
     private const double SlideTime = 0.5, StayTime = 3.5, HideTime = 0.2;
 
-    private static readonly string[] SilentOverlays = [SceneName.ADVENTURE, SceneName.DOWNLOAD, SceneName.LOADING];
-
     private readonly Sprite _letter = new("invitation");
 
     public override Task Load()
@@ -22,7 +20,7 @@ public sealed class Invitation() : InvitationBox(MailStyle.Upright)
         return Task.CompletedTask;
     }
 
-    protected override bool CanShow => CanAnswer && !SilentOverlays.Any(Scenes.ContainsScene);
+    protected override bool CanShow => CanAnswer;
 
     protected override async Task Show()
     {

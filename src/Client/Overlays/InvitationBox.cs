@@ -8,8 +8,8 @@ public abstract class InvitationBox : Scene
 {
     private const double LookTime = 0.5;
 
-    /// <summary>Here the player is busy with a friend already.</summary>
-    private static readonly string[] Silent = [SceneName.BATTLE, SceneName.FRIEND];
+    /// <summary>Nothing calls the player away from these.</summary>
+    private static readonly string[] Silent = [SceneName.BATTLE, SceneName.FRIEND, SceneName.ADVENTURE, SceneName.DOWNLOAD, SceneName.LOADING];
 
     private readonly MailStyle _style;
     private string _address = "";
@@ -46,7 +46,7 @@ public abstract class InvitationBox : Scene
 
     protected abstract Task Show();
 
-    protected bool CanAnswer => !Silent.Contains(Scenes.CurrentSceneName);
+    protected bool CanAnswer => !Silent.Any(Scenes.ContainsScene);
 
     /// <summary>The player wants to answer.</summary>
     protected bool IsAccepted { get; private set; }

@@ -16,7 +16,7 @@ public sealed class InvitationPad() : InvitationBox(MailStyle.Wide)
     {
         _slip.Add(new Sprite("entry_friend", 60, 60)).Centre(38, 34);
         _slip.Add(new Text("友から対戦の誘い", 28, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink }).At(92, 34, 0, 0.5f);
-        _slip.Add(_key).Scaled(0.7f).At(340, 34, 0, 0.5f);
+        _slip.Add(_key).Scaled(0.7f).At(322, 34, 0, 0.5f);
         Add(_slip).Hidden();
         return Task.CompletedTask;
     }
