@@ -46,6 +46,12 @@ internal sealed class CombatMoment : Moment
         await Delay(0.3);
         panel.Corner(false).Send(messengers[14]);
         await Delay(0.3);
+        panel.Corner(true).Send(messengers[20]);
+        await Delay(0.3);
+        panel.Corner(true).Send(messengers[15]);
+        await Delay(0.3);
+        panel.Corner(false).Send(messengers[23]);
+        await Delay(0.3);
         panel.Corner(true).Send(messengers[33]);
         await Delay(1);
         await panel.SetFirst(false);

@@ -5,12 +5,12 @@ namespace Battle.View;
 /// <summary>One general of a combat with all that belongs to him: his figure, his name, what he can still pay and the messengers he has sent.</summary>
 internal sealed class Corner : Node
 {
-    private const float SlipStep = 88, NarrowSlipStep = 72;
+    private const float LettersTop = 834, LettersRoom = 170;
 
     private readonly bool _isMine;
     private readonly Cutin _figure;
     private readonly Sprite _plate = new("card-common", 72, 314), _name = new(56, 272);
-    private readonly Node _points = new(), _slips = new();
+    private readonly Node _points = new(), _letters = new();
     private readonly BitmapFont _action = new("0", 56);
     private readonly MgCard _card;
 
@@ -22,7 +22,7 @@ internal sealed class Corner : Node
         _plate.Name = new CardInfoItems(card).NamePlateSprite;
         Add(_plate).At(isMine ? 8 : 640, 62);
         Add(_name).At(isMine ? 16 : 648, 78);
-        Add(_slips);
+        Add(_letters);
         Add(_points).At(isMine ? 48 : 672, 0);
         _points.Add(new Sprite("combat_action")).Centre(0, 888);
         _points.Add(_action).Centre(0, 886);
@@ -31,7 +31,7 @@ internal sealed class Corner : Node
     }
 
     /// <summary>Letters lie below his numbers.</summary>
-    public bool HasSent => _slips.Children.Count > 0;
+    public bool HasSent => _letters.Children.Count > 0;
 
     public int Action { set => _action.Value = value.ToString(); }
 
@@ -70,23 +70,15 @@ internal sealed class Corner : Node
 
     public void ShowPoints() => _ = _points.FadeTo(1, 0.17);
 
-    /// <summary>A messenger has done what he came for: his letter stays beside the numbers that he has changed.</summary>
+    /// <summary>A messenger has done what he came for. However many have come, their letters fit between the numbers and the hand.</summary>
     public void Send(MgCard messenger)
     {
-        var slip = _slips.Add(new Sprite(_isMine ? "combat_slip_blue" : "combat_slip_red")).At(_isMine ? -280 : 730, 846 + NarrowSlipStep * _slips.Children.Count);
-        var face = slip.Add(new Sprite(62, 66) { Cover = true }).At(20, 10);
-        slip.Add(new Text(Lines(new CardInfoItems(messenger).DescriptionSimple), 27, Palette.Ink) { Fit = 168 }).At(92, 43, 0, 0.5f);
-        _ = face.Show(messenger.GetSprite(Stage!.Textures));
-        var step = _slips.Children.Count > 2 ? NarrowSlipStep : SlipStep;
-        foreach (var (i, one) in _slips.Children.Index()) _ = one.MoveTo(_isMine ? 86 : 364, 846 + step * i, 0.2);
-    }
-
-    /// <summary>Longer words in two lines, broken behind a particle near the middle.</summary>
-    private static string Lines(string text)
-    {
-        if (text.Length < 7 || text.Contains('\n')) return text;
-        var breaks = Enumerable.Range(2, text.Length - 3).Where(i => "の、をにでがは".Contains(text[i - 1]));
-        var at = breaks.Append((text.Length + 1) / 2).MinBy(i => Math.Abs(2 * i - text.Length) - ("の、をにでがは".Contains(text[i - 1]) ? 5 : 0));
-        return $"{text[..at].TrimEnd('、')}\n{text[at..]}";
+        _letters.Add(new Letter(messenger, _isMine)).At(_isMine ? -280 : 730, LettersTop);
+        var step = Math.Min(Letter.Tallest + 2, LettersRoom / _letters.Children.Count);
+        foreach (var (i, one) in _letters.Children.OfType<Letter>().Index())
+        {
+            one.Fold(Math.Min(Letter.Tallest, step));
+            _ = one.MoveTo(_isMine ? 86 : 364, LettersTop + step * i, 0.2);
+        }
     }
 }
