@@ -11,9 +11,9 @@ public sealed class KobanNote : Node
         set
         {
             Clear();
-            Add(new Text(value, FontSize) { StrokeWidth = 2, Wrap = value.Contains(Blank) ? 0 : Longest });
+            var text = Add(new Text(value, FontSize) { StrokeWidth = 2, Wrap = value.Contains(Blank) ? 0 : Longest });
             foreach (var (i, line) in value.Split('\n').Index())
-                if (line.IndexOf(Blank, StringComparison.Ordinal) is var at and >= 0) Add(new Sprite("koban")).Centre((at + 1) * FontSize, (i + 0.5f) * Line);
+                if (line.IndexOf(Blank, StringComparison.Ordinal) is var at and >= 0) Add(new Sprite("koban")).Centre(text.WidthOf(line[..at]) + text.WidthOf(Blank) / 2, (i + 0.5f) * Line);
         }
     }
 }
