@@ -1,3 +1,5 @@
+using Battle;
+using Battle.View;
 using Model;
 using static Kiban.Config;
 
@@ -6,7 +8,8 @@ namespace Screens.Menu;
 /// <summary>The next step of city, village or castle as it is offered to the player.</summary>
 /// <param name="Level">What the player has now; <paramref name="TopLevel"/> is the last there is.</param>
 /// <param name="Gain">What the step brings, in a word; <paramref name="Effect"/> is the whole line.</param>
-public sealed record LandOffer(AbilityType Type, string Name, int Level, int TopLevel, string Question, string Gain, string Effect, int Price, bool CanPay);
+/// <param name="Detail">What a formation does, since its name alone says little; empty for all else.</param>
+public sealed record LandOffer(AbilityType Type, string Name, int Level, int TopLevel, string Question, string Gain, string Effect, string Detail, int Price, bool CanPay);
 
 /// <summary>How the land is seen to grow.</summary>
 public interface ILandView
@@ -44,7 +47,8 @@ public sealed class Land(IScreen screen, ILandView view, string exit = SceneName
             _ => "使用できる陣形を\n増やすことができます",
         };
         var (gain, effect) = Effect(type, next);
-        return new(type, name, Level(type), screen.Session.Services.MgAbilityRank.MaxRank(type) + 1, $"{name}を行うと{what}\n{name}を行いますか？", gain, effect, price, Koban >= price);
+        var detail = type == AbilityType.CASTLE ? FormationIcon.Effect((JinkeiType)next.rank, BattleAdjust.Of(screen.Session.Services.MgAdjust.Current)) : "";
+        return new(type, name, Level(type), screen.Session.Services.MgAbilityRank.MaxRank(type) + 1, $"{name}を行うと{what}\n{name}を行いますか？", gain, effect, detail, price, Koban >= price);
     }
 
     public async Task Develop(AbilityType type)
