@@ -140,7 +140,6 @@ public sealed class FaultTests : IAsyncLifetime
         }),
         new(SceneName.MISSION, async (player, _) =>
         {
-            await player.Tap("常設");
             await player.Tap("受け取る");
             await player.See("stamp_done");
         }),
