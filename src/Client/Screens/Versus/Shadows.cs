@@ -8,7 +8,7 @@ public sealed class Shadows : Node
     private const double Apart = 1.5, RiseTime = 0.3;
 
     private static readonly Color Dark = new(0x1c, 0x18, 0x28);
-    private static readonly (float X, float Width)[] Places = [(100, 400), (620, 400), (360, 720)];
+    private static readonly (float X, float Width)[] Places = [(100, 400), (620, 400), (360, 640)];
 
     private readonly Sprite[] _figures;
     private readonly MgCard[] _generals;
@@ -50,7 +50,7 @@ public sealed class Shadows : Node
         for (var i = 0; i < _figures.Length && _generals.Length > 0; i++) Fill(i, Next());
     }
 
-    private static float Middle(float width) => width > 400 ? 455 : 420;
+    private static float Middle(float width) => width > 400 ? 415 : 420;
 
     private MgCard Next() => _generals[_next++ % _generals.Length];
 
