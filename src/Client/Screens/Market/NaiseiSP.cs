@@ -9,9 +9,7 @@ public sealed class NaiseiSP : Screen, IShopView
 
     private readonly Shop _shop;
     private readonly Purse _purse = new();
-    private readonly Node _choose = new();
-    private Node _packs = new(), _koban = new();
-    private Node? _open;
+    private Node _packs = new(), _koban = new(), _open = new();
     private PackPrice? _price;
     private PackCarousel? _carousel;
     private ToggleSet? _tabs;
@@ -22,11 +20,7 @@ public sealed class NaiseiSP : Screen, IShopView
     {
         await _shop.Load();
         Add(new Sprite("evening"));
-        _choose.Add(new Sprite("hero_sun")).At(0, 222);
-        _choose.Add(new Sprite("shelf")).At(0, 664);
-        _choose.Add(new Text("札包か小判を選んでください", 30) { StrokeWidth = 2 }).Centre(360, 796);
-        Add(_choose);
-        _packs = Add(new Node()).Hidden();
+        _open = _packs = Add(new Node());
         _carousel = _packs.Add(new PackCarousel(_shop.Packs) { OnTapPack = Buy }).At(0, 222);
         _price = _packs.Add(new PackPrice(_shop, Buy)).At(139, 936);
         _price.Show(_carousel.CurrentPack);
@@ -37,7 +31,7 @@ public sealed class NaiseiSP : Screen, IShopView
         Add(_purse).At(488, 14);
         _purse.Koban = _shop.Koban;
         AddBreakdown();
-        _tabs = Add(new ToggleSet(["札包", "小判"], Choose, selected: -1) { Cue = "" }).At(24, 120);
+        _tabs = Add(new ToggleSet(["札包", "小判"], Choose) { Cue = "" }).At(24, 120);
         Add(new Sill(Back = _shop.Leave)).At(0, 1168).Second("札を売る", Touches.Async(_shop.Sell));
     }
 
@@ -62,11 +56,11 @@ public sealed class NaiseiSP : Screen, IShopView
         var panel = tab == 0 ? _packs : _koban;
         if (!_shop.IsActive)
         {
-            _tabs!.Selected = _open == _packs ? 0 : _open == _koban ? 1 : -1;
+            _tabs!.Selected = _open == _packs ? 0 : 1;
             return;
         }
         Sound.PlaySE(Config.SE.OK);
-        var before = _open ?? _choose;
+        var before = _open;
         _open = panel;
         Start(async () =>
         {
