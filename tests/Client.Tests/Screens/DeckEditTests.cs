@@ -211,7 +211,7 @@ public sealed class DeckEditTests : IDisposable
 
         await pad.Press("A");
         Assert.Equal((ACTIVE, ":デッキ:GR-01"), (pad.Model.State, pad.At));
-        await pad.Press("PLUS Up Up A");
+        await pad.Press("PLUS A");
         Assert.Equal(("保存:デッキ:GR-01", Config.SE.BEEP), (pad.At, _screen.Sound.Heard[^1]));
         // Two of each along the upper row of all pages, then along the lower one. His own kind is refused.
         await pad.Press("Right R");

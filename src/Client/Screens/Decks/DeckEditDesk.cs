@@ -4,7 +4,7 @@ namespace Screens.Decks;
 public sealed class DeckEditDesk
 {
     private const int Deck = 0, Leaders = 5;
-    private const int ChangeTaisyo = 1, ChangeColor = 2;
+    private const int Save = 0, ChangeTaisyo = 1;
 
     private readonly DeckEditModel _model;
     private readonly DeskMode _first, _change;
@@ -37,7 +37,7 @@ public sealed class DeckEditDesk
     {
         _state = _model.State;
         Desk.Show(Deck);
-        Desk.OpenMenu(0);
+        Desk.OpenMenu(Save);
     }
 
     private void Follow()
@@ -53,7 +53,7 @@ public sealed class DeckEditDesk
         };
         if (_state == DeckEditModel.Status.SELECT_TAISYO) Open(Leaders, ChangeTaisyo);
         else if (_state == DeckEditModel.Status.CHANGE_TAISYO) Open(Deck, ChangeTaisyo);
-        else if (before == DeckEditModel.Status.SELECT_TAISYO && _state == DeckEditModel.Status.ACTIVE) Open(Deck, ChangeColor);
+        else if (before == DeckEditModel.Status.SELECT_TAISYO && _state == DeckEditModel.Status.ACTIVE) Open(Deck, Save);
         else
         {
             Desk.Show(Deck);

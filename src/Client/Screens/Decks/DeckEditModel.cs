@@ -206,7 +206,8 @@ public sealed class DeckEditModel
     private CardMark Mark(DeckCardSub entry, bool inDeck)
     {
         var isKind = IsGeneralKind(entry.Card);
-        var isRefused = _rules.CoversRefused ? DeckRules.ValidAddDeck(entry.Card, entry.Number, Deck, General) is not null : isKind || entry.Number < 1;
+        var isRefused = _rules.CoversRefused ? DeckRules.ValidAddDeck(entry.Card, entry.Number, Deck, General) is not null
+            : isKind || entry.Number < 1 || Deck.Count(other => other.CardNumber == entry.Card.CardNumber) >= Config.DECK_EQ_CARD_LIMIT;
         return new(
             Count: entry.Number > 1 && (inDeck || !isKind) ? entry.Number : 0,
             IsCovered: State == Status.CHANGE_TAISYO ? ValidTaisyo(entry.Card) is not null : !inDeck && isRefused,

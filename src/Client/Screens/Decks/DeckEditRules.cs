@@ -3,7 +3,7 @@ namespace Screens.Decks;
 /// <summary>In what editing a deck by touch and with keys differ.</summary>
 public sealed record DeckEditRules
 {
-    /// <summary>Every card that the deck can't take is covered. Otherwise only the leader's kind and what the player has no more of.</summary>
+    /// <summary>Every card that the deck can't take is covered. Otherwise only what the player has no more of, or has in the deck as often as may be.</summary>
     public bool CoversRefused { get; init; }
 
     /// <summary>Another leader may come from outside the deck and drives others of his kind out. Otherwise he must be in it, the only one of his kind.</summary>
