@@ -86,7 +86,7 @@ internal sealed class TestServer : IDisposable
     public Session Game(Session? before = null, StoreAnswer till = StoreAnswer.Pay)
     {
         var folder = before?.Files.GetDataPath() ?? Path.Combine(_folder.FullName, $"player{_players.Count}");
-        var player = new Session(Loop, Settings, folder, new() { AtTheTill = _ => Task.FromResult(till) });
+        var player = new Session(Loop, Settings, folder, new() { AtTheTill = _ => Task.FromResult(till), WakeServer = _ => Task.CompletedTask });
         _players.Add(player);
         return player;
     }

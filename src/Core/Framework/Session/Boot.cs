@@ -35,7 +35,7 @@ public sealed class Boot(Session session)
         _ = Task.Run(() => JsonHelper.Prepare<List<Model.MgCard>>([card]));
         await services.SaveData.LoadSetting(); // the title is heard even without a server
         if (!session.Network.Connect()) throw new WebFailure("There is no network.");
-        await session.Loop.Outside(() => LocalServer.Wake(session.Settings));
+        await session.Loop.Outside(() => session.Platform.WakeServer(session.Settings));
         if (await services.Mqtt.GetHost() == "") throw new WebFailure("The server names no broker.");
 
         await services.MgCard.All();

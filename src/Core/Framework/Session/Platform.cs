@@ -8,6 +8,9 @@ public sealed record Platform
 {
     public Func<bool> HasNetwork { get; init; } = NetworkInterface.GetIsNetworkAvailable;
 
+    /// <summary>Sees to it that a server of this machine runs when the game needs one.</summary>
+    public Func<Settings, Task> WakeServer { get; init; } = LocalServer.Wake;
+
     /// <summary>The way to the web; null for the real one.</summary>
     public HttpMessageHandler? Web { get; init; }
 
