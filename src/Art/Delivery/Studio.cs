@@ -6,6 +6,7 @@ using Art.Lessons;
 using Art.Sound;
 using Kiban;
 using Model;
+using SkiaSharp;
 
 namespace Art.Delivery;
 
@@ -62,6 +63,7 @@ public static class Studio
         ];
 
         var ledger = new ConcurrentDictionary<string, Made>();
+        var hasDrawn = false;
         try
         {
             Make([.. lessons, .. manual, .. cues, .. cards]);
@@ -73,6 +75,7 @@ public static class Studio
             var unfinished = ledgerPath + ".new";
             File.WriteAllBytes(unfinished, JsonSerializer.SerializeToUtf8Bytes(ledger));
             File.Move(unfinished, ledgerPath, overwrite: true);
+            if (hasDrawn) TidyUp();
         }
 
         void Make(Piece[] pieces) => Parallel.ForEach(Partitioner.Create(pieces, loadBalance: true), new() { CancellationToken = stop, MaxDegreeOfParallelism = Environment.ProcessorCount }, piece =>
@@ -83,11 +86,21 @@ public static class Studio
             {
                 piece.Make();
                 there = Look();
+                hasDrawn = true;
             }
             ledger[piece.File] = there;
             progress?.Invoke((float)ledger.Count / (lessons.Length + manual.Length + cues.Length + cards.Length + rest.Length));
         });
     }, stop);
+
+    /// <summary>The server goes on for hours, and needs a fraction of what the drawing took.</summary>
+    private static void TidyUp()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.WaitForPendingFinalizers(); // pictures that nobody has disposed of
+        SKGraphics.PurgeAllCaches();
+        NativeHeap.Trim();
+    }
 
     private static IEnumerable<(string, byte[])> Resources(StudioOrder order) =>
     [

@@ -51,7 +51,7 @@ internal sealed class DailyCopy : IAsyncDisposable
             File.Delete(unfinished);
             // A connection of its own: nobody has to wait for it.
             using var reader = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = _file, Mode = SqliteOpenMode.ReadWrite, Pooling = false }.ToString());
-            if (!reader.ExecuteScalar<bool>("SELECT EXISTS (SELECT * FROM player)")) return; // the first account is not to wait a day
+            if (!reader.ExecuteScalar<bool>("SELECT EXISTS (SELECT * FROM player)")) return; // a copy of nothing would be good for a day
             Database.Check(reader);
             reader.Execute("VACUUM INTO @unfinished", new { unfinished });
             File.Move(unfinished, Copy, overwrite: true);
