@@ -50,6 +50,20 @@ public sealed class FriendPagesTests : IDisposable
     });
 
     [Fact]
+    public void The_cursor_stays_with_its_friend_when_another_one_comes() => Play(2, async () =>
+    {
+        _player.Room.Changed += _pages.Update;
+        await Press(Key.Down);
+        var friend = _pages.Shown[1];
+        _player.SetFriends([friend, new() { ug_root_id = "1", online_status = Config.OnlineStatus.ONLINE }]);
+        await _loop.Delay(10);
+        Assert.Equal((2, friend.name), (_pages.Shown.Count, _pages.Shown[_pages.Selected].name));
+        _player.SetFriends([]);
+        await _loop.Delay(10);
+        Assert.Equal(0, _pages.Selected);
+    });
+
+    [Fact]
     public void A_friend_who_is_away_can_not_be_invited() => Play(1, async () =>
     {
         await Press(Key.Down, Key.Right, Key.A);
