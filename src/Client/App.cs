@@ -5,9 +5,6 @@ using Service;
 /// <summary>One game in one window: everything that lives as long as it does.</summary>
 public sealed class App : IDisposable
 {
-    /// <summary>No two go the same way; together they take a second of one processor.</summary>
-    private const int TrialBattles = 5;
-
     private readonly CancellationTokenSource _stop = new();
     private readonly Fonts _fonts = new();
 
@@ -41,30 +38,15 @@ public sealed class App : IDisposable
         Session.Loop.Post(_ => _ = Stage.Run(start), null);
         Session.Loop.Post(_ => _ = Stage.Run(() => OnlineSign.Run(Session, _stop.Token)), null);
         Session.Loop.Post(_ => _ = Stage.Run(() => Waiting.Run(Scenes, Stage, _stop.Token)), null);
-        Session.Loop.Post(_ => _ = Stage.Run(Rehearse), null);
+        Session.Loop.Post(_ => _ = Stage.Run(RehearseDrawing), null);
         Window.Run();
     }
 
     /// <summary>Not before the title is there.</summary>
-    private async Task Rehearse()
+    private async Task RehearseDrawing()
     {
         await Session.Loop.Delay(3, _stop.Token);
         await Stage.Canvas!.Rehearse();
-        new Thread(RehearseBattle) { IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
-    }
-
-    private void RehearseBattle()
-    {
-        try
-        {
-            Rehearsal.Code.Prepare();
-            for (var i = 0; i < TrialBattles; i++) Rehearsal.TrialBattle.Play();
-        }
-        catch (Exception e)
-        {
-            // Then the first battle stumbles now and then.
-            Session.Loop.Post(_ => Session.Log.Error("Rehearsal", e), null);
-        }
     }
 
     /// <summary>The stand-in store asks like any other, though it takes no money.</summary>

@@ -71,11 +71,17 @@ internal sealed class Game : IDisposable
     }
 
     /// <summary>Hears what would have been played.</summary>
-    internal sealed class Ears : Rehearsal.Silence
+    internal sealed class Ears : ISound
     {
         public List<string> Heard { get; } = [];
 
-        public override void PlaySE(string cue, string sheet = "SE", bool loop = false) => Heard.Add(cue);
+        public Task PlayBGM(string cue, bool loop = true) => Task.CompletedTask;
+        public Task StopBGM() => Task.CompletedTask;
+        public void PlaySE(string cue, string sheet = "SE", bool loop = false) => Heard.Add(cue);
+        public void StopSe(string cue) { }
+        public void StopSeAll() { }
+        public Task PlayVoice(string cue, string sheet = "") => Task.CompletedTask;
+        public void StopVoice() { }
     }
 }
 

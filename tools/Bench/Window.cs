@@ -57,9 +57,10 @@ internal static class Window
 
     private static Process Run(string project, string program, string home, params string[] arguments)
     {
-        // Beside this program's folder, built in the same way: tools/Bench/bin/Release/net10.0.
+        // Built in the same way as this program, tools/Bench/bin/Release/net10.0; players have what is compiled beforehand.
         var here = new DirectoryInfo(AppContext.BaseDirectory);
-        var folder = Path.Combine(here.FullName, "../../..", project, "bin", here.Parent!.Name, here.Name);
+        var kind = here.Parent!.Name;
+        var folder = Path.Combine(here.FullName, "../../..", project, "bin", kind, kind == "Release" ? "game" : here.Name);
         return Process.Start(new ProcessStartInfo(Path.Combine(folder, program), arguments)
         {
             RedirectStandardOutput = true, RedirectStandardError = true, Environment = { [UserFolder.Variable] = home, ["BATTLE"] = "auto seed=3" },
