@@ -7,7 +7,7 @@ public class BattleScene : Screen, IScreen, IHintGiver
     /// <summary>So long the battle waits for its cards' pictures; what comes later appears when it is there.</summary>
     private const double PictureTime = 4;
 
-    IReadOnlyList<Hint> IHintGiver.Hints =>
+    IReadOnlyList<Hint> IHintGiver.Hints => field ??=
         [Hint.Choose, Hint.Ok, Hint.Back, new("札を読む", Key.R), new("札を捨てる", Key.X), .. Formation, new("実行", Key.PLUS), new("小休止", Key.MINUS)];
 
     private Hint[] Formation => Table.Battle.Settings.Lesson > 0 ? [] : [new("陣形", Key.Y)];
