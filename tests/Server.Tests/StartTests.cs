@@ -182,4 +182,15 @@ public sealed class StartTests : IDisposable
         Assert.True(await next.Services.MpInfo.Unread());
         Assert.Contains("控え", (await next.Services.MpInfo.All())[0].subject);
     });
+
+    [Fact]
+    public void With_its_copy_damaged_as_well_the_database_begins_anew() => _server.Loop.Run(async () =>
+    {
+        var player = await _server.Player();
+        _server.Stop();
+        File.WriteAllText(_server.File, "noise");
+        File.WriteAllText(_server.File + ".copy", "more noise");
+        _server.Restart();
+        Assert.True((await Start(player)).Handover is { IsBootError: false, IsAccountUnknown: true });
+    });
 }

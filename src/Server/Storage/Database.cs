@@ -16,17 +16,19 @@ public sealed class Database : IDisposable
 
     static Database() => DefaultTypeMap.MatchNamesWithUnderscores = true;
 
-    /// <summary>A damaged file is kept aside, and its copy takes its place.</summary>
+    /// <summary>A damaged file is kept aside, and its copy takes its place; if that is damaged as well, a new one.</summary>
     public Database(string file)
     {
-        try
+        while (_connection is null)
         {
-            _connection = Open(file);
-        }
-        catch (SqliteException damage) when (damage.SqliteErrorCode is Corrupt or NotADatabase)
-        {
-            Repair = new(damage, DailyCopy.TakeOver(file));
-            _connection = Open(file);
+            try
+            {
+                _connection = Open(file);
+            }
+            catch (SqliteException damage) when (damage.SqliteErrorCode is Corrupt or NotADatabase)
+            {
+                Repair = new(damage, DailyCopy.TakeOver(file));
+            }
         }
     }
 
