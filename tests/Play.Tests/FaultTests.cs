@@ -184,6 +184,9 @@ public sealed class FaultTests : IAsyncLifetime
         }),
     ];
 
+    /// <summary>Nobody waits for these: the picture list is asked for beside the title, a new name is told beside the way back.</summary>
+    private static readonly string[] Unnoticed = ["android/fileinfo.json", "up_root/update"];
+
     private readonly DirectoryInfo _home = Directory.CreateTempSubdirectory("gojin");
     private Settings _settings = null!;
     private GameServer _server = null!;
@@ -218,17 +221,22 @@ public sealed class FaultTests : IAsyncLifetime
     /// <summary>Gives what the way has asked the server for.</summary>
     private string[] Go(Way way, (string Request, Fault Fault)? broken)
     {
+        var clock = new JumpClock();
+        var loop = new MainLoop(clock);
         var line = new BrokenLine();
         string[] asked = [];
-        using var session = new Session(new MainLoop(new JumpClock()), _settings, Path.Combine(_home.FullName, Path.GetRandomFileName()), new() { Web = line });
+        var isTold = true;
+        using var session = new Session(loop, _settings, Path.Combine(_home.FullName, Path.GetRandomFileName()), new() { Web = line });
         using var fonts = new Fonts();
         var stage = new Stage(session, fonts, new Pictures(session.Loop, ""), new Game.Ears());
         var scenes = new SceneManager(stage, isPad: false, typeof(App).Assembly.GetTypes());
         var player = new Player(stage, scenes);
+        line.Patience = Wait;
         session.Loop.Run(async () =>
         {
             using var stop = new CancellationTokenSource();
             var moving = stage.Run(stop.Token);
+            _ = stage.Run(() => Overlays.Waiting.Run(scenes, stage, stop.Token));
             await new Boot(session).Run();
             await session.Services.SaveData.Create("信長", Config.COLOR_RED, "");
             await session.Services.UgCard.All();
@@ -258,7 +266,26 @@ public sealed class FaultTests : IAsyncLifetime
             stop.Cancel();
             await moving;
         });
+        Assert.True(isTold, $"Nothing tells that {way.Screen} waits for {broken}.");
         return asked;
+
+        // Three seconds pass, though an answer is on its way. By then the player is told why he has to wait.
+        async Task Wait()
+        {
+            for (var i = 0; i < 30; i++) await OnLoop(() => clock.Advance(TimeSpan.FromSeconds(0.1)));
+            await OnLoop(() => isTold &= scenes.IsLoading || scenes.ContainsScene(SceneName.WAITING) || Unnoticed.Contains(broken!.Value.Request));
+        }
+
+        Task OnLoop(Action step)
+        {
+            var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+            loop.Post(_ =>
+            {
+                step();
+                done.SetResult();
+            }, null);
+            return done.Task;
+        }
 
         async Task Walk()
         {

@@ -97,7 +97,8 @@ public class BattleScene : Screen, IScreen, IHintGiver
     {
         try
         {
-            Scenes.ChangeScene(await Report(await new BattleFlow(Table.Battle).Play()));
+            var outcome = await new BattleFlow(Table.Battle).Play();
+            Scenes.ChangeScene(await this.Await(Report(outcome)));
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {

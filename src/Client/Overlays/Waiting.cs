@@ -28,7 +28,7 @@ public sealed class Waiting : Scene
         }
     }
 
-    /// <summary>A battle has signs of its own, and so has the loading overlay.</summary>
+    /// <summary>He can do nothing until something comes from outside, and is told so by nobody else.</summary>
     private static bool IsWaiting(SceneManager scenes, Stage stage) =>
-        stage.Input.IsLocked && stage.Session.Services.Http.isConnect && !scenes.IsLoading && !scenes.IsError && !stage.Session.Handover.IsBattle;
+        stage.Input.IsLocked && stage.Loop.IsAwaitingOthers && !scenes.IsLoading && !scenes.IsError;
 }

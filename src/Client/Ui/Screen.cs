@@ -65,6 +65,19 @@ public static class Requests
 
     extension(IScreen screen)
     {
+        /// <summary>The player waits until the server has answered. Whoever asks deals with a failure.</summary>
+        public async Task<T> Await<T>(Task<T> answer)
+        {
+            using var noInput = screen.Lock();
+            return await answer;
+        }
+
+        public async Task Await(Task answer)
+        {
+            using var noInput = screen.Lock();
+            await answer;
+        }
+
         /// <summary>
         /// Does what needs the server, and takes no input meanwhile. False when that has failed: the player has been told,
         /// and is on the way to the title unless the server has only refused.
@@ -74,7 +87,7 @@ public static class Requests
         {
             try
             {
-                using (isAlone ? screen.Lock() : null) await work();
+                await (isAlone ? screen.Await(work()) : work());
                 return true;
             }
             catch (WebFailure failure)

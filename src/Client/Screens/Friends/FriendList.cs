@@ -55,7 +55,7 @@ public sealed class FriendList(IFriendScreen screen)
         if (Tab == FriendStatus.ACCEPT && answer == FriendAnswer.YES) await Accept(friend);
         else if (answer == (Tab == FriendStatus.ACCEPT ? FriendAnswer.NO : FriendAnswer.YES))
         {
-            await Friends.Delete(friend.ug_root_id);
+            await screen.Await(Friends.Delete(friend.ug_root_id));
             await Fetch(Tab);
         }
     });
@@ -70,9 +70,9 @@ public sealed class FriendList(IFriendScreen screen)
         var id = number.ToString(CultureInfo.InvariantCulture);
         await Alone(() => Explained(async () =>
         {
-            var found = await Friends.GetUserData(id);
+            var found = await screen.Await(Friends.GetUserData(id));
             if (await screen.Ask(FriendQuestion.Request(found)) != FriendAnswer.YES) return;
-            Put(FriendStatus.APPLICATE, await Friends.Request(id));
+            Put(FriendStatus.APPLICATE, await screen.Await(Friends.Request(id)));
             Tab = FriendStatus.APPLICATE;
         }));
         return true;
@@ -91,7 +91,7 @@ public sealed class FriendList(IFriendScreen screen)
         var isAccepted = false;
         await Explained(async () =>
         {
-            await Friends.Accept(friend.ug_root_id);
+            await screen.Await(Friends.Accept(friend.ug_root_id));
             isAccepted = true;
         });
         if (isAccepted) await Fetch(FriendStatus.FRIEND, FriendStatus.ACCEPT);
@@ -112,12 +112,12 @@ public sealed class FriendList(IFriendScreen screen)
 
     private async Task Fetch(params FriendStatus[] tabs)
     {
-        var lists = await Task.WhenAll(tabs.Select(tab => tab switch
+        var lists = await screen.Await(Task.WhenAll(tabs.Select(tab => tab switch
         {
             FriendStatus.FRIEND => Friends.List(),
             FriendStatus.APPLICATE => Friends.ApplicateList(),
             _ => Friends.AcceptList(),
-        }));
+        })));
         foreach (var (tab, list) in tabs.Zip(lists)) Put(tab, list);
     }
 

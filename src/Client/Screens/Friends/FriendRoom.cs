@@ -59,7 +59,7 @@ public sealed class FriendRoom(IFriendScreen screen, IPost post, MailStyle style
     public Task Reload() => screen.Session.Loop.Now < _nextReload ? Task.CompletedTask : Battle.Alone(() =>
     {
         _nextReload = screen.Session.Loop.Now + TimeSpan.FromSeconds(ReloadPause);
-        return Fetch();
+        return screen.Await(Fetch());
     });
 
     public Task Tap(FriendData friend) => Battle.Alone(async () =>
@@ -76,8 +76,8 @@ public sealed class FriendRoom(IFriendScreen screen, IPost post, MailStyle style
                 await Battle.Invite(friend);
                 break;
             case FriendAnswer.NO:
-                await screen.Session.Services.UpFriend.Favorite(friend.ug_root_id);
-                await Fetch();
+                await screen.Await(screen.Session.Services.UpFriend.Favorite(friend.ug_root_id));
+                await screen.Await(Fetch());
                 break;
         }
     });

@@ -55,9 +55,9 @@ public sealed class Entrance(IEntrance screen, IGreeting greeting)
             await Task.WhenAny(size, Session.Loop.Delay(Patience));
             if (size.IsCompleted) await Fetch(size);
         });
-        await Services.SaveData.Create(player.Name, player.Color, player.Device);
+        await screen.Await(Services.SaveData.Create(player.Name, player.Color, player.Device));
         Session.Handover.CreateDeckMovie = true;
-        await Services.UgCard.All();
+        await screen.Await(Services.UgCard.All());
     }
 
     private async Task Fetch(Task<long> size)

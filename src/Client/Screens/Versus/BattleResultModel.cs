@@ -105,7 +105,7 @@ public sealed class BattleResultModel(IScreen screen)
     {
         try
         {
-            return await Services.UpFriend.PreRequest(Fought.Enemy.Id);
+            return await screen.Await(Services.UpFriend.PreRequest(Fought.Enemy.Id));
         }
         catch (WebFailure)
         {
@@ -118,7 +118,7 @@ public sealed class BattleResultModel(IScreen screen)
     {
         try
         {
-            await Services.UpFriend.Request(friend.view_id);
+            await screen.Await(Services.UpFriend.Request(friend.view_id));
             return true;
         }
         catch (WebFailure failure) when (FriendRefusal.Text(failure) is not "" and var reason)
