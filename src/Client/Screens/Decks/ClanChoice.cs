@@ -10,6 +10,8 @@ public sealed class ClanChoice(bool canReject, string color = "") : Popup<Clan?>
     private readonly Text _text = new("", 32, Palette.Ink) { Wrap = 812 };
     private int _chosen = Math.Max(0, Clan.All.Index().FirstOrDefault(clan => clan.Item.Color == color).Index);
 
+    protected override IReadOnlyList<Hint> Hints => canReject ? [Hint.ChooseAcross, Hint.Ok, Hint.Back] : [Hint.ChooseAcross, Hint.Ok];
+
     protected override void Build()
     {
         Add(new Sprite("wide_evening", Width, Height));
@@ -21,8 +23,6 @@ public sealed class ClanChoice(bool canReject, string color = "") : Popup<Clan?>
         Add(new Text("この色と白の札でデッキを組む", 32)).At(340, 88, 0, 0.5f);
         Add(_standards).At(140, 190);
         Add(new Sprite("slip", 880, 240)).At(150, 600).Add(_text).At(34, 26);
-        AddHint(Hint.Ok, canReject ? 1060 : 960);
-        if (canReject) AddHint(Hint.Back, 860);
         Choose(_chosen);
     }
 
@@ -36,12 +36,6 @@ public sealed class ClanChoice(bool canReject, string color = "") : Popup<Clan?>
         else if (key.IsOk) End(Clan.All[_chosen]);
         else if (key.IsCancel && canReject) End(null);
         return true;
-    }
-
-    private void AddHint(Hint hint, float x)
-    {
-        var line = Add(new KeyLine()).Centre(x, Height - 60);
-        line.Show([hint]);
     }
 
     private void Choose(int clan)
