@@ -36,7 +36,6 @@ public sealed class StartColor : Node
     {
         if (Chosen is null) return;
         Stage!.Sound.PlaySE(Config.SE.ADD);
-        Stage.Session.Handover.CreateDeck = true;
         CurrentSelect = clan;
         Chosen();
     }

@@ -20,7 +20,7 @@ public sealed class Handover
     public HashSet<string> KnownMissions { get; } = []; // which the player has seen in their list
 
     // Decks and cards
-    public bool CreateDeck { get; set; } // a starting colour was chosen, its first deck is to be made
+    public bool CreateDeck { get; set; } // an empty place was chosen, a new deck is to be made
     public bool CreateDeckMovie { get; set; }
     public int EditDeckNumber { get; set; } = 1;
     public Service.SortCondition SortCondition { get; set; } = Service.SortCondition.NAME;
