@@ -39,7 +39,7 @@ public sealed class CardLists(IScreen screen)
 
     public bool CanMove => Choose is null;
 
-    /// <summary>Why a card can't go into the pick, or out of it, as the player is told; null when it can.</summary>
+    /// <summary>Why a card can't go into the pick, or out of it, as the player is told; null when it can. Empty where he can see that himself.</summary>
     public Func<MgCard, string?> ValidAddPick { get; init; } = _ => null;
     public Func<MgCard, string?> ValidSubPick { get; init; } = _ => null;
 
@@ -88,7 +88,7 @@ public sealed class CardLists(IScreen screen)
     public bool SubPickList(MgCard card)
     {
         var entry = Pick.FindEntry(card.card_number);
-        if (!CanMove || !Allow(entry is null ? "まだ入れていないカードです" : ValidSubPick(card), Config.SE.REMOVE)) return false;
+        if (!CanMove || !Allow(entry is null ? "" : ValidSubPick(card), Config.SE.REMOVE)) return false;
         Pick.Remove(entry!);
         Find(card)?.Add(1);
         ApplySort();

@@ -15,11 +15,11 @@ public interface IScreen
     /// <summary>Ends when the player has read it.</summary>
     Task Tell(string message);
 
-    /// <summary>Tells why something can't be done.</summary>
-    Task Refuse(string reason)
+    /// <summary>Tells why something can't be done. Where the player can see that himself no reason is given, and it only beeps.</summary>
+    Task Refuse(string reason = "")
     {
         Sound.PlaySE(Config.SE.BEEP);
-        return Tell(reason);
+        return reason == "" ? Task.CompletedTask : Tell(reason);
     }
 
     void ChangeScene(string name, bool showLoading = false);

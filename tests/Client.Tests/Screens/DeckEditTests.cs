@@ -121,7 +121,7 @@ public sealed class DeckEditTests : IDisposable
         Assert.Equal(isTaken ? (ACTIVE, number) : (CHANGE_TAISYO, "GR-01"), (_model.State, _model.General!.card_number));
         Assert.Equal((1, size, oldLeaders), (Copies(_model.General.card_number), _model.Deck.Count, Copies("GR-01")));
         AssertNoCardIsLostOrWon();
-        Assert.Equal(isTaken ? 0 : 1, _screen.Told.Count);
+        Assert.Equal(isTaken || number == "GR-01" ? 0 : 1, _screen.Told.Count); // who leads already is marked
         if (isTaken) Assert.True(_model.Lists.AddPickList(Find("GR-01")));
     });
 
@@ -148,13 +148,15 @@ public sealed class DeckEditTests : IDisposable
     [Theory]
     [InlineData("GR-02", "GR-02", false)]
     [InlineData("GR-02", "GR-03", true)]
-    public void Only_a_changed_deck_is_asked_about_before_it_is_left(string taken, string put, bool isAsked) => Play(async () =>
+    public void Only_a_changed_deck_is_asked_about_before_it_is_left_or_gets_another_colour(string taken, string put, bool isAsked) => Play(async () =>
     {
         await Open("GR-01", "GR-01", "GR-02");
         _model.Lists.SubPickList(Find(taken));
         _model.Lists.AddPickList(Find(put));
+        await _model.OnTapColor();
+        _model.OnTapColorCancel();
         await _model.OnTapCancel();
-        Assert.Equal((isAsked ? 1 : 0, 1), (_screen.Asked.Count, _screen.Went.Count));
+        Assert.Equal((isAsked ? 2 : 0, 1), (_screen.Asked.Count, _screen.Went.Count));
     });
 
     [Theory]

@@ -55,12 +55,12 @@ public sealed class DeckEditModel
         Offer(_ => true, Status.ACTIVE);
     }
 
-    /// <summary>Another colour means another deck.</summary>
+    /// <summary>Another colour means another deck, so changes are thrown away only with the player's yes.</summary>
     public async Task OnTapColor()
     {
         if (State != Status.ACTIVE) return;
         _screen.Sound.PlaySE(Config.SE.OK);
-        if (_rules.ChangeColor is null || await _screen.Ask(_rules.ChangeColor)) Enter(Status.SELECT_COLOR);
+        if (Content == _saved || await _screen.Ask(_rules.ChangeColor)) Enter(Status.SELECT_COLOR);
     }
 
     /// <summary>Leaves the deck as it was, or a deck that hasn't been begun.</summary>
@@ -154,7 +154,6 @@ public sealed class DeckEditModel
     {
         if (State != Status.SELECT_TAISYO) return;
         General = cards[0];
-        _screen.Session.Handover.CreateDeck = false;
         Offer(_ => true, Status.ACTIVE);
     }
 
@@ -180,7 +179,7 @@ public sealed class DeckEditModel
     /// <summary>Why a card can't take the lead; null when it can.</summary>
     private string? ValidTaisyo(MgCard card) =>
         !CanLead(card) ? "大将にできるのは\nレベル1の武将だけです"
-        : _rules.IsAnyLeader ? IsGeneralKind(card) ? "この武将が今の大将です" : null
+        : _rules.IsAnyLeader ? IsGeneralKind(card) ? "" : null
         : Deck.Count(other => other.CardNumber == card.CardNumber) != 1 ? "デッキに1枚だけある武将を\n大将にできます" : null;
 
     /// <summary>The deck has its leader, the old one or another.</summary>

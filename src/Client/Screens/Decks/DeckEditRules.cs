@@ -9,9 +9,7 @@ public sealed record DeckEditRules
     /// <summary>Another leader may come from outside the deck and drives others of his kind out. Otherwise he must be in it, the only one of his kind.</summary>
     public bool IsAnyLeader { get; init; } = true;
 
-    /// <summary>Asked before the colour is chosen anew, if anything.</summary>
-    public string? ChangeColor { get; init; }
-
+    public string ChangeColor { get; init; } = "旗色を変えると\n編集中の内容が失われます\nよろしいですか？";
     public string Lead { get; init; } = "大将カードを選択してください";
     public string Save { get; init; } = "編集したデッキを保存し\n編集を終了します\nよろしいですか？";
     public string Leave { get; init; } = "編集した内容を破棄して\n編集を終了します\nデータ保存は行われませんが\nよろしいですか？";

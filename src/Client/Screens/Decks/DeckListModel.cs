@@ -69,8 +69,8 @@ public sealed class DeckListModel(IScreen screen, string exit = SceneName.MAIN_M
         if (!CanTake(item))
         {
             // An empty place can't be meant as what to copy.
-            if (State != Status.COPY || _copySrc is not null) screen.Sound.PlaySE(Config.SE.BEEP);
-            return Task.CompletedTask;
+            if (State == Status.COPY && _copySrc is null) return Task.CompletedTask;
+            return screen.Refuse(State == Status.DELETE && item.Number == 1 ? "一つ目のデッキは\n削除できません" : "");
         }
         if (State != Status.NAME) screen.Sound.PlaySE(Config.SE.OK);
         return State switch
@@ -88,8 +88,7 @@ public sealed class DeckListModel(IScreen screen, string exit = SceneName.MAIN_M
     {
         if (State != Status.LIST) return;
         State = work;
-        if (CanTake(item)) await OnTapItem(item);
-        else screen.Sound.PlaySE(Config.SE.BEEP);
+        await OnTapItem(item);
         if (State != work || _copySrc is not null) return;
         State = Status.LIST;
         Changed?.Invoke();

@@ -65,7 +65,7 @@ public sealed class ViewerModel
     {
         if (card.type != Config.CardType.BUSYO) return;
         SelectCard = card;
-        if (card.card_number == Favorite) _ = _screen.Refuse("このカードはもうお気に入りです");
+        if (card.card_number == Favorite) _ = _screen.Refuse();
         else OnTapFavorite();
     }
 

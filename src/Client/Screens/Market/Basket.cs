@@ -5,8 +5,8 @@ namespace Screens.Market;
 /// <summary>In what buying and selling cards differ.</summary>
 public sealed record BasketRules
 {
-    /// <summary>Why a card can't be traded; null when it can.</summary>
-    public required Func<MgCard, string?> ValidAdd { get; init; }
+    /// <summary>Whether a card can be traded. Why others can't is written in the basket.</summary>
+    public required Func<MgCard, bool> ValidAdd { get; init; }
 
     /// <summary>The number written on a card that isn't in the basket.</summary>
     public required Func<DeckCardSub, int> Count { get; init; }
@@ -46,8 +46,8 @@ public sealed class Basket
         (_screen, _rules) = (screen, rules);
         Lists = new(screen)
         {
-            ValidAddPick = rules.ValidAdd,
-            Mark = (entry, isPicked) => isPicked ? new(entry.Number) : new(rules.Count(entry), IsCovered: rules.ValidAdd(entry.Card) is not null),
+            ValidAddPick = card => rules.ValidAdd(card) ? null : "",
+            Mark = (entry, isPicked) => isPicked ? new(entry.Number) : new(rules.Count(entry), IsCovered: !rules.ValidAdd(entry.Card)),
         };
     }
 

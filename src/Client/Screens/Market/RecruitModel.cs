@@ -34,7 +34,7 @@ public sealed class RecruitModel
         (_screen, _rules) = (screen, rules ?? RecruitRules.Touch);
         Basket = new(screen, new()
         {
-            ValidAdd = card => Copies(card) < Config.DECK_EQ_CARD_LIMIT ? null : $"同じカードは、持ち札と\n合わせて{Config.DECK_EQ_CARD_LIMIT}枚までです",
+            ValidAdd = card => Copies(card) < Config.DECK_EQ_CARD_LIMIT,
             Count = entry => Copies(entry.Card),
             Price = rarity => rarity.card_buy_ms_purchase_item?.point ?? 0,
             Discount = () => Services.UgAbilityRank.city?.value ?? 0,

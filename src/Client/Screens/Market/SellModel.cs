@@ -100,11 +100,8 @@ public sealed class SellModel
         return isMeant;
     }
 
-    private string? ValidAdd(MgCard card)
-    {
-        var (left, used) = (Lists.GetPoolList(card).FindEntry(card.card_number)?.Number ?? 0, _deckUseCount.GetValueOrDefault(card.card_number));
-        return left > used ? null : used > 0 ? "デッキで使うカードは売れません" : "持っているカードは\nすべて選んであります";
-    }
+    private bool ValidAdd(MgCard card) =>
+        Lists.GetPoolList(card).FindEntry(card.card_number)?.Number > _deckUseCount.GetValueOrDefault(card.card_number);
 
     private void Offer() => Lists.SetPoolList(Services.UgCard.GetAllCard());
 }
