@@ -26,7 +26,6 @@ internal static class Gallery
         new("BuySP", "Recruiting"),
         new("SellSP", "Selling"),
         new("NaiseiSP", "NaiseiSP"),
-        new("NaiseiSP-packs", "NaiseiSP", "tap 190 160; wait 1"),
         new("NaiseiSP-koban", "NaiseiSP", "tap 530 160; wait 1"),
         new("NaiseiSP-opening", "Opening", "tap 360 560; wait 5; tap 360 700; wait 12", "tap 960 560; wait 5; tap 960 200; wait 12"),
         new("KaihatsuSP", "KaihatsuSP", "wait 2"),

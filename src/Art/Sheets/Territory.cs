@@ -43,7 +43,7 @@ static class Territory
             }
     }
 
-    /// <summary>The land goes on at the left, where a menu's ink all but hides that it is mirrored.</summary>
+    /// <summary>The land goes on at the left, where a menu's ink all but hides that it is mirrored. Its lines are level there.</summary>
     private static void WideVillage(SKCanvas c, int step)
     {
         using (new SKAutoCanvasRestore(c))
@@ -58,10 +58,10 @@ static class Territory
 
     private static void Village(SKCanvas c, int step)
     {
-        using var land = Svg("M0 300Q170 268 360 274T720 286V760H0Z");
+        using var land = Svg("M0 300C90 300 170 272 360 274T720 286V760H0Z");
         c.Fill(land, Down(270, 760, Grass.Shade(.05f), new SKColor(0x5c, 0x80, 0x48), new SKColor(0x34, 0x58, 0x3c)));
-        c.Line(Svg("M0 300Q170 268 360 274T720 286"), 2, Palette.Sumi.Fade(.8f));
-        using var river = Svg("M556 290Q620 300 608 336C584 396 420 420 300 440C180 462 80 480 0 498V546C120 520 260 490 400 476C560 456 690 420 682 340Q676 300 616 286Z");
+        c.Line(Svg("M0 300C90 300 170 272 360 274T720 286"), 2, Palette.Sumi.Fade(.8f));
+        using var river = Svg("M556 290Q620 300 608 336C584 396 420 420 300 440C180 462 80 498 -4 498V546C90 546 260 490 400 476C560 456 690 420 682 340Q676 300 616 286Z");
         c.Fill(river, Down(290, 540, new SKColor(0xb4, 0x90, 0x88), new SKColor(0x84, 0x98, 0xb4), new SKColor(0x64, 0x88, 0xb0)));
         c.Line(river, 2, Palette.Sumi.Fade(.75f));
         foreach (var ripple in new[] { "M600 340q20 -10 38 -16", "M560 396q30 -4 58 -14", "M404 436q44 -4 90 -14", "M240 466q60 -4 118 -14", "M50 498q40 -8 92 -14" }) c.Line(Svg(ripple), 2, Palette.Washi.Fade(.7f));

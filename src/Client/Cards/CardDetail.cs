@@ -31,7 +31,7 @@ public sealed class CardDetail : Popup<bool>
         // Card and paper lie one above the other, or side by side.
         var isWide = Scene!.IsWide;
         _card = new CardInfo(isWide ? 640 : 486) { IsLarge = true };
-        _cardPlace = isWide ? new(Width / 2 - 360, Height / 2) : new(Width / 2, 26 + _card.Height / 2);
+        _cardPlace = isWide ? new(Width / 2 - 360, Height / 2 - 24) : new(Width / 2, 26 + _card.Height / 2);
         var paper = isWide ? new Vector2(Width / 2 + 370, Height / 2 - 50) : new(Width / 2, 967);
         this.OnTap(Close);
         Add(_card).Centre(_cardPlace.X, _cardPlace.Y).OnTap(_card.Shine);

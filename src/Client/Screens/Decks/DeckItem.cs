@@ -6,7 +6,7 @@ public sealed class DeckItem : Node
     private readonly Sprite _face = new("deck_edit_unused"), _general = new(108, 140) { Cover = true, Keep = new(0.5f, 0.2f) }, _number = new("deck_edit_1", 42, 42);
     private readonly Node _content = new(), _empty = new(), _lock = new();
     private readonly Sprite _sign = new("plus");
-    private readonly Text _hint = new("", 26), _name = new("", 28) { Fit = 184, StrokeWidth = 2 };
+    private readonly Text _hint = new("", 26), _name = new("", 28) { Fit = 178, StrokeWidth = 2 };
     private readonly Text[] _kinds, _rarities;
     private readonly Sprite _edit;
     private TextField? _input;

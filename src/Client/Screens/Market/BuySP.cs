@@ -53,6 +53,6 @@ public sealed class BuySP : Screen
         _pack.Clear();
         var row = _pack.Add(new Row("row_menu", Touches.Async(_model.OnTapPack), height: 112)).Write($"パック：{_model.Pack?.name}", "ほかのパックを選ぶ");
         row.Add(new Text("＞", 30, Palette.Note)).Centre(640, 54);
-        if (_model.Pack is { } pack) _ = row.Show(new Sprite(96, 96) { Cover = true, Keep = new(0.5f, 0.35f) }).Show(pack.GetThumbnail(Stage!.Textures));
+        if (_model.Pack is { } pack) _ = row.Show(new Sprite(96, 96) { Cover = true, Keep = new(0.5f, 0) }).Show(pack.GetThumbnail(Stage!.Textures));
     }
 }

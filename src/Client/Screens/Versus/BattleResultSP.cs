@@ -101,6 +101,6 @@ public sealed class BattleResultSP : Screen, IResultView
         if (gains.Points is { } points) _amounts.Add(sheet.Add(new AmountLine(new Text(gains.PointName, 34, Palette.Ink) { Fit = 110 }, points)).At(24, 246));
         if (gains.IsBooked) _amounts.Add(sheet.Add(new AmountLine(new Sprite("koban_big", 54, 78), gains.Koban)).At(24, 384));
         else sheet.Add(new Text("この対戦は記録されませんでした", 34, Palette.Ink)).Centre(352, 428);
-        foreach (var y in new[] { 222, 366 }) sheet.Add(new Box(580, 1.5f, new(Palette.Note, 150))).At(62, y);
+        foreach (var y in new[] { 222, 366 }) sheet.Add(new Box(608, 1.5f, new(Palette.Note, 150))).At(48, y);
     }
 }

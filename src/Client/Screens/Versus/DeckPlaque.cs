@@ -9,7 +9,7 @@ public sealed class DeckPlaque : Node
     private static readonly (string Sign, float X)[] Kinds = [("soldier_feudalluck", 242), ("card-icon_denrei", 354), ("card-icon_keiryaku", 442)];
 
     private readonly Sprite _face = new("deck_plaque_white", 520, 288), _general = new(176, 258) { Cover = true, Keep = new(0.5f, 0.2f) }, _number = new("deck_edit_1", 56, 56);
-    private readonly Text _name = new("", 34, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink, Fit = 220 };
+    private readonly Text _name = new("", 34, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink, Fit = 208 };
     private readonly Text _leader = new("", 26, Palette.Note) { Fit = 280 };
     private readonly Text[] _kinds, _rarities;
     private readonly Node _lock;

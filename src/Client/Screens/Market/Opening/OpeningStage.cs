@@ -9,7 +9,7 @@ internal sealed class OpeningStage : Node
     private readonly OpeningRoom _room;
     private readonly Box _red;
     private readonly Sprite _rays = new("rays", 1760, 1760) { IsLight = true, Color = Dim };
-    private readonly Sprite _sun = new("hero_sun", 1114, 783);
+    private readonly Sprite _sun = new("disc", 752, 752) { Color = Palette.Vermilion };
     private readonly Node _honour = new();
 
     public OpeningStage(OpeningRoom room)
@@ -21,7 +21,9 @@ internal sealed class OpeningStage : Node
         Add(new Box(width, 1280, Night) { Bottom = Dusk });
         _red = Add(new Box(width, 1280, Red) { Bottom = Ember }).Faded(0);
         Add(_rays).Centre(width / 2, 640);
-        Add(_sun).At(width / 2 - 557, 221);
+        Add(_sun).Centre(width / 2, 612);
+        _sun.Add(new Sprite("gold_cloud")).Centre(-56, 126);
+        _sun.Add(new Sprite("gold_cloud")).Centre(833, 621);
         Add(_honour).At(width / 2 - 360, 0);
     }
 
