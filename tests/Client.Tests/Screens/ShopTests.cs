@@ -87,7 +87,11 @@ public sealed class ShopTests : IDisposable, IShopView
     [InlineData(StoreAnswer.Cancel, 0, 0, "")]
     public void Koban_are_bought_refused_or_left(StoreAnswer answer, int verdict, int koban, string told) => Play(0, async () =>
     {
-        _screen.Session.Platform.AtTheTill = _ => Task.FromResult(answer);
+        _screen.Session.Platform.AtTheTill = _ =>
+        {
+            Assert.False(_screen.IsLocked); // he couldn't answer
+            return Task.FromResult(answer);
+        };
         _screen.Server["app/charge/android"] = $$"""{"result":{{verdict}}}""";
         Has(800);
         await _shop.BuyKoban(0);

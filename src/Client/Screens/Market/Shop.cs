@@ -104,7 +104,7 @@ public sealed class Shop(IScreen screen, IShopView view, ShopRules rules)
         screen.Sound.PlaySE(Config.SE.OK);
         var before = Koban;
         PurchaseResult result;
-        using (view.Wait("更新中です。")) result = await screen.Await(Services.Store.Purchase(Services.Store.products[product]));
+        using (view.Wait("更新中です。")) result = await Services.Store.Purchase(Services.Store.products[product], screen.Lock);
         await Show(result, before);
     });
 

@@ -40,13 +40,15 @@ public sealed class StoreListener(Session session)
     }
 
     /// <summary>Buys one of the <see cref="products"/>.</summary>
-    public async Task<PurchaseResult> Purchase(string productId)
+    /// <param name="wait">Begins when the player has answered at the till: from then on it is the server's turn.</param>
+    public async Task<PurchaseResult> Purchase(string productId, Func<IDisposable>? wait = null)
     {
         if (status != Status.ACTIVE) return PurchaseResult.Canceled;
         status = Status.PURCHASE;
         try
         {
-            return await _store.Sell(productId) is { } receipt ? await Credit(receipt) : PurchaseResult.Canceled;
+            if (await _store.Sell(productId) is not { } receipt) return PurchaseResult.Canceled;
+            using (wait?.Invoke()) return await Credit(receipt);
         }
         catch (Exception error) when (IsStoreFault(error))
         {
