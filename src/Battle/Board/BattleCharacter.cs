@@ -112,7 +112,7 @@ public sealed partial class BattleCharacter
         var near = Battle.BattleMap.GetSide(Player, GetPosition(), whose);
         near.Remove(this);
         if (!IsSurprise) return near;
-        var met = Battle.Combat.First.Character == this ? Battle.Combat.Second.Character : Battle.Combat.First.Character;
+        var met = Battle.Combat.GetCardInfo(Player).Foe.Character;
         if (!near.Contains(met) && (whose == Side.Both || met.Player == Player == (whose == Side.Own))) near.Add(met);
         return near;
     }

@@ -99,6 +99,16 @@ public class KeiryakuTests
     }
 
     [Fact]
+    public void A_copied_stratagem_spares_who_cant_be_chosen()
+    {
+        var (ninja, _) = Company();
+        foreach (var unit in Battle.GetAllCharacter())
+            if (unit != ninja) unit.Flags.Add(unit.Player == _duel.Second ? UnitFlag.NoKeiryakuTargetPlayer : UnitFlag.NoKeiryakuTargetEnemy, "test");
+        Play("SW-03", [_duel.Me], "SW-15");
+        Assert.Equal(8, ninja.Life);
+    }
+
+    [Fact]
     public void A_general_goes_back_to_the_hand_and_takes_its_skill_along()
     {
         var owl = _duel.Add(_duel.First, Busyo("GU-23"), 2, 4);
@@ -158,6 +168,19 @@ public class KeiryakuTests
             if (hankei == "SR-10") Assert.Equal(leader ? mine.CharacterNum : rider.CharacterNum, played.TargetBusyoList.Single());
             Assert.Single(played.TargetBusyoList);
         }
+    }
+
+    [Theory]
+    [InlineData("SR-02", "SB-04")]
+    [InlineData("SW-09", "SB-04", "SG-10")]
+    [InlineData("SW-09", "SG-10")]
+    public void A_general_goes_back_to_its_owners_hand(string keiryaku, params string[] hankei)
+    {
+        var (ninja, _) = Company();
+        Play(keiryaku, [ninja], hankei);
+        Assert.Equal((true, false), (Holds(_duel.First), Holds(_duel.Second)));
+
+        bool Holds(BattlePlayer side) => side.Hand.Cards.Exists(card => card.Card == ninja.Card);
     }
 
     [Fact]
