@@ -27,7 +27,7 @@ public sealed class Invitation() : InvitationBox(MailStyle.Upright)
         Fit();
         _letter.Visible = true;
         await _letter.MoveTo(0, 4, SlideTime);
-        for (var end = Stage!.Now.TotalSeconds + StayTime - SlideTime; !IsAccepted && Stage.Now.TotalSeconds < end; await Stage.Loop.NextFrame()) { }
+        await Stay(StayTime - SlideTime);
         await _letter.MoveTo(-_letter.Width, 4, IsAccepted ? HideTime : SlideTime);
         _letter.Visible = false;
     }

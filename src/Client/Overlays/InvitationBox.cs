@@ -61,6 +61,12 @@ public abstract class InvitationBox : Scene
         if (CanAnswer && Session.Handover.IsLogin) Scenes.ChangeScene(SceneName.FRIEND);
     }
 
+    /// <summary>Gives the player so much time to accept.</summary>
+    protected async Task Stay(double time)
+    {
+        for (var end = Stage!.Now.TotalSeconds + time; !IsAccepted && Stage.Now.TotalSeconds < end;) await Stage.Loop.NextFrame();
+    }
+
     protected override void Left() => _mail?.Dispose();
 
     /// <summary>Only who has come as far as the main menu gets letters, and only those to the present account.</summary>

@@ -31,7 +31,7 @@ public sealed class InvitationPad() : InvitationBox(MailStyle.Wide)
         if (CanAnswer) Stage.Input.Shortcut = (Key.MINUS, Accept);
         _ = title?.FadeTo(0, ComeTime);
         await _slip.MoveTo(Edge, Edge, ComeTime);
-        for (var end = Stage.Now.TotalSeconds + StayTime; !IsAccepted && Stage.Now.TotalSeconds < end; await Stage.Loop.NextFrame()) { }
+        await Stay(StayTime);
         Stage.Input.Shortcut = null;
         _ = title?.FadeTo(1, GoTime);
         await _slip.MoveTo(-_slip.Width, Edge, GoTime);

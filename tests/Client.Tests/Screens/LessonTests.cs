@@ -35,6 +35,7 @@ public sealed class LessonTests : IDisposable
         await lessons.Begin();
         Assert.Equal("sinan_06_end.json", _told[^1]);
         Assert.Null(lessons.Next);
+        Assert.Equal(1, Handover.Battle.Player.DeckNumber); // later battles begin with a deck of the player's own
         Assert.All(Lesson.All, lesson => Assert.True(lessons.IsWon(lesson)));
     });
 

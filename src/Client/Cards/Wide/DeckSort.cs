@@ -5,7 +5,6 @@ namespace Cards;
 /// <summary>Asks how cards are to be sorted: first by what, then in which direction. It only asks; the answer is nothing when the player leaves it.</summary>
 public sealed class DeckSort(SortCondition condition) : Popup<(SortCondition Condition, int Order)?>
 {
-
     private readonly Sprite _window = new("panel_dark", 640, 372), _column = new("wide_button_focus", 156, 90), _order = new("wide_button_focus", 180, 90);
     private readonly Text[] _keys = [.. DeckSortSP.Types.Select(type => new Text(type.Name, 40))];
     private readonly Text[] _orders = [.. DeckSortSP.Orders.Select((name, i) => new Text(name + (i == 0 ? "▲" : "▼"), 38))];

@@ -36,7 +36,7 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isB
     {
         if (!Save.TutorialParam.firstOpen) await Save.UpdateFirstOpen();
         var (fought, won) = (Handover.Battle.Lesson, Handover.BattleResult == Config.BattleResult.WIN);
-        Handover.Battle = Handover.Battle with { Lesson = 0 }; // its end is told once
+        if (fought > 0) Handover.Battle = new(new(), new()); // its end is told once, and its deck is none of the player's
         if (fought > 0) Selected = Lesson.All[After(fought, won) - 1];
         if (fought > 0 && won)
         {

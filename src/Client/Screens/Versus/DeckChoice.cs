@@ -21,7 +21,7 @@ public sealed class DeckChoice(IScreen screen)
     {
         var (services, last) = (screen.Session.Services, screen.Session.Handover.Battle);
         Decks = [.. (await services.UgDeck.GetUgDeck()).Select(deck => DeckItemData.Of(services, deck.number, deck))];
-        if (last.Lesson == 0) _at = Math.Max(0, Decks.ToList().FindIndex(deck => deck.Number == last.Player.DeckNumber));
+        _at = Math.Max(0, Decks.ToList().FindIndex(deck => deck.Number == last.Player.DeckNumber));
         Changed?.Invoke();
     }
 

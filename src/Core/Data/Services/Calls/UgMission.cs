@@ -19,7 +19,7 @@ public sealed class UgMission(Session session)
     {
         var missions = await Http.Get<List<UgMissionLog>>($"ug_mission/all/{RootId}/");
         // The lessons are won on this machine, so it knows first. The server has to know, too, before it gives a reward.
-        var untold = missions.FindAll(log => log is { status: UgMissionLog.Open, mg_mission: { mission_number: 0, number: >= 1 and <= LastLesson } lesson }
+        var untold = missions.FindAll(log => log is { status: UgMissionLog.Open, mg_mission: { mission_number: (int)MissionType.TUTORIAL, number: >= 1 and <= LastLesson } lesson }
             && session.Services.SaveData.TutorialParam.phase > lesson.number);
         if (untold.Count > 0) await session.Services.SaveData.TellLessons();
         foreach (var log in untold) log.status = UgMissionLog.Achieved;
