@@ -65,6 +65,7 @@ static class ManualPictures
                     var (cellLeft, cellTop) = (left + (x + 2) * cell, top + (y + 2) * cell);
                     if (x == 0 && y == 0) b.Unit(card, true, cellLeft, cellTop, cell, 0, 0, unit == CharacterType.TAISYO);
                     else if (UnitReach.Moves(unit, x, y)) b.Lit(cellLeft, cellTop, cell);
+                    else if (!UnitReach.Strikes(unit, x, y)) b.Dark(cellLeft, cellTop, cell, cell);
                     if (UnitReach.Strikes(unit, x, y)) b.Seal('攻', cellLeft + cell / 2, cellTop + cell / 2, cell * .72f);
                 }
             var side = left + 5 * cell + 14;
@@ -89,6 +90,8 @@ static class ManualPictures
                 b.Write(word, x + tile + 16, y + 88 + k * 46, 36, Palette.Washi);
                 b.Change($"{value:+0;-0}", x + tile + 122, y + 88 + k * 46, 40);
             }
+            if (ground.Life != 0) b.Write("毎ターン", x + tile + 16, y + 132, 30, Palette.Washi);
+            if (!notes.Any()) b.Write("変化なし", x + tile + 16, y + 88, 30, Palette.Washi.Fade(.7f));
         }
     }
 }
