@@ -122,8 +122,9 @@ public sealed class VersusTests : IDisposable
         model.Decks.Turn(-1); // a deck with a card that isn't allowed
         await model.WarnOfBan();
         await model.WarnOfBan();
+        Assert.Single(_screen.Told);
         await model.Search(0, Meet);
-        Assert.Equal((Phase.RANK_SELECT, 1), (model.State, _screen.Told.Count));
+        Assert.Equal((Phase.RANK_SELECT, 2), (model.State, _screen.Told.Count));
         model.Back();
         Assert.Equal([SceneName.MAIN_MENU], _screen.Went);
     });

@@ -76,8 +76,13 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isB
     {
         if (IsBusy) return;
         Selected = lesson;
-        screen.Sound.PlaySE(IsOpen(lesson) ? Config.SE.OK : Config.SE.BEEP);
-        if (IsOpen(lesson)) await Play(lesson);
+        if (!IsOpen(lesson))
+        {
+            await screen.Refuse("一つ前の指南に勝つと\n受けられるようになります");
+            return;
+        }
+        screen.Sound.PlaySE(Config.SE.OK);
+        await Play(lesson);
     }
 
     /// <summary>Without its pictures the game begins anew.</summary>

@@ -96,7 +96,7 @@ public sealed class KeyMenu(IScreen screen, IKeyMenuView view)
     private async Task Choose()
     {
         var entry = Below.Count > 0 ? Below[SelectedBelow] : Great[Selected];
-        if (Below.Count == 0 && !IsEnabled(entry)) screen.Sound.PlaySE(Config.SE.BEEP);
+        if (Below.Count == 0 && !IsEnabled(entry)) await screen.Refuse(IsGuided ? "まずは「指南」で\n戦い方を学んでください" : "今は催し戦がありません");
         else if (entry.Scene != "")
         {
             _isBusy = true;

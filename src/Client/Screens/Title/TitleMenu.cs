@@ -6,10 +6,12 @@ namespace Screens.Title;
 /// <summary>What the title offers beside the game itself.</summary>
 public sealed class TitleMenu(IScreen screen)
 {
+    public const string NoAccount = "この端末には\nまだアカウントがありません";
+
     /// <summary>Has the store report again what was paid for and never arrived.</summary>
     public async Task Restore()
     {
-        if (screen.Session.Services.SaveData.UserID == "") screen.Sound.PlaySE(Config.SE.BEEP);
+        if (screen.Session.Services.SaveData.UserID == "") await screen.Refuse(NoAccount);
         else if (await screen.RestorePurchases() is { } results)
         {
             await screen.Tell(

@@ -16,6 +16,8 @@ public sealed class Transfer(IScreen screen, Func<string, Task<bool>> visit)
     public bool IsLinked(InheritType service) =>
         Data.User?.up_root_ex is { } account && (service == InheritType.TWITTER ? account.twitter_flag : account.facebook_flag);
 
+    public Task TellNoAccount() => screen.Refuse(TitleMenu.NoAccount);
+
     /// <summary>Links the account, or undoes it.</summary>
     public async Task Link(InheritType service)
     {

@@ -10,15 +10,14 @@ public sealed class TransferWindow(Transfer transfer) : TitleWindow("データ�
 
     protected override IEnumerable<Node> Entries() =>
     [
-        Entry("entry_friend", "データ連携", "引継ぎの準備をする", () => Open(transfer.HasAccount ? new LinkWindow(transfer) : null)),
+        Entry("entry_friend", "データ連携", "引継ぎの準備をする", () => transfer.HasAccount ? Open(new LinkWindow(transfer)) : transfer.TellNoAccount()),
         Entry("entry_recruit", "データ引継", "連携したデータをこの端末に移す", () => Open(new FetchWindow(transfer))),
     ];
 
-    private Task Open(TitleWindow? window)
+    private Task Open(TitleWindow window)
     {
         Next = window;
-        if (window == null) Sound.PlaySE(Config.SE.BEEP);
-        else Answer(true, Config.SE.OK);
+        Answer(true, Config.SE.OK);
         return Task.CompletedTask;
     }
 }

@@ -45,7 +45,7 @@ public sealed class CampaignModel(IScreen screen) : InvasionModel(screen)
     /// <param name="tell">Tells the story that comes before the battle, by its script.</param>
     public async Task Begin(StoryBattle battle, Func<string, Task> tell)
     {
-        if (!battle.IsOpen) Screen.Sound.PlaySE(Config.SE.BEEP);
+        if (!battle.IsOpen) await Screen.Refuse("一つ前の戦いに勝つと\n挑めるようになります");
         if (!battle.IsOpen || !TryLeave(needsDeck: true)) return;
         Screen.Sound.PlaySE(Config.SE.OK);
         var script = "";

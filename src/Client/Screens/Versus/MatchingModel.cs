@@ -11,6 +11,7 @@ public sealed class MatchingModel(IScreen screen, IPost post)
     public enum Phase { NONE, DECK_SELECT, RANK_SELECT, MATCHING, MISSING, BATTLE_START }
 
     private const double SearchTime = 60, FoundTime = 3;
+    private const string BanText = "デッキにオンライン対戦時の\n使用禁止カードが含まれています。";
 
     private CancellationTokenSource? _search;
     private bool _isBanTold;
@@ -45,7 +46,7 @@ public sealed class MatchingModel(IScreen screen, IPost post)
     {
         if (_isBanTold || Decks.Current is not { IsBanCard: true }) return;
         _isBanTold = true;
-        await screen.Tell("デッキにオンライン対戦時の\n使用禁止カードが含まれています。");
+        await screen.Tell(BanText);
     }
 
     /// <param name="meet">Shows the two who will fight.</param>
@@ -54,7 +55,7 @@ public sealed class MatchingModel(IScreen screen, IPost post)
         if (!CanSearch) return;
         if (Decks.Current is not { IsBanCard: false, Deck: { } deck })
         {
-            screen.Sound.PlaySE(Config.SE.BEEP);
+            await screen.Refuse(Decks.Current is null ? "" : BanText);
             return;
         }
         RankType = rankType;
