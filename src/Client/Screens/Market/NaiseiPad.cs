@@ -57,7 +57,7 @@ public sealed class NaiseiPad : WideScreen, INaiseiView, ISpotlight
             _shelf!.Show(_menu.SelectedGood);
         }
         _ = _favorite.FadeTo(_menu.IsAtShelf ? 0 : 1, SlideTime);
-        _note.Value = _menu.Phase == NaiseiPhase.SHOP ? Shop.Packs.ElementAtOrDefault(_menu.SelectedGood)?.description ?? "" : _menu.Entries[_menu.Selected].Note;
+        _note.Value = _menu.Phase == NaiseiPhase.SHOP ? Shop.Packs.ElementAtOrDefault(_menu.SelectedGood)?.Description ?? "" : _menu.Entries[_menu.Selected].Note;
         Guide.Keys(Hint.ChooseDown, _menu.IsAtShelf ? new("買う", Key.A) : Hint.Ok, Hint.Back, new("小判の内訳", Key.X));
     }
 

@@ -92,7 +92,7 @@ public sealed class PackCarousel : Node
         if (_packs.Count == 0) return;
         CurrentPack = _packs[CurrentIndex];
         (_name.Value, _new.Visible) = (CurrentPack.name, CurrentPack.new_flag != 0);
-        _description.Value = CurrentPack.description.Replace("。", "。\n").Trim();
+        _description.Value = CurrentPack.Description;
         Mark(0);
     }
 
