@@ -40,6 +40,19 @@ public sealed class TitleTests : IDisposable
     });
 
     [Fact]
+    public void An_account_that_comes_without_its_cards_is_kept_and_not_given_those_of_another() => _screen.Play(async () =>
+    {
+        _screen.Server["app/inherit/token/"] = """{"token":"a","end_point":"http://127.0.0.1:18831/"}""";
+        _screen.Server["app/inherit/inherit/"] = Linked;
+        _screen.Server.Replies["app/ug_card/all/root/"] = _ => (500, "");
+        _screen.Session.Services.UgCard.Add(new() { mg_card = new() });
+        _screen.Session.Handover.CreateUser = true;
+        await Transfer().Fetch(InheritType.TWITTER);
+        Assert.Equal((true, false), (_screen.IsDisconnected, _screen.Session.Handover.CreateUser));
+        Assert.Empty(_screen.Session.Services.UgCard.cardList);
+    });
+
+    [Fact]
     public void Who_comes_back_without_a_login_stays_where_he_was() => _screen.Play(async () =>
     {
         _screen.Server["app/inherit/token/"] = """{"token":"a","end_point":"http://127.0.0.1:18831/"}""";

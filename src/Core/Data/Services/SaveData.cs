@@ -183,6 +183,7 @@ public sealed class SaveData(Session session)
         }
         (User, AuthToken) = (user, user.up_root_ex?.token ?? AuthToken);
         (session.Handover.CreateUser, session.Handover.IsAccountUnknown) = (false, false);
+        session.Services.UgCard.Clear();
         return user;
     }
 

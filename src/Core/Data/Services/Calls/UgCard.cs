@@ -13,6 +13,9 @@ public sealed class UgCard(Session session)
 
     public async Task<IReadOnlyList<Model.UgCard>> All() => Replace(await Http.Get<List<Model.UgCard>>($"ug_card/all/{session.Services.SaveData.Account.ug_root.id}/"));
 
+    /// <summary>They were another account's. Whoever goes on from the title without any has his own fetched.</summary>
+    public void Clear() => _cards.Clear();
+
     /// <summary>Takes in a card that came with a pack. A card that this game doesn't know is not shown.</summary>
     public void Add(Model.UgCard card)
     {
