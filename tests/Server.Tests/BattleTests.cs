@@ -63,9 +63,19 @@ public sealed class BattleTests : IDisposable
         foreach (var (game, end) in players.Zip(ends)) Assert.Equal("BattleResultSP", await new BattleReport(game).Send(end));
         Assert.Equal(results, string.Join(' ', players.Select(player => player.Handover.BattleResult)));
         Assert.Equal([wins, 0], players.Select(player => player.Handover.NextBattleOnline!.win_total));
+        Assert.All(players, player => Assert.True(player.Handover.IsMatchBooked));
+    });
 
-        static Outcome End() => new Battle.Battle(new() { First = Side(), Second = Side() }).Outcome;
-        static BattleSide Side() => new(PlayerType.PLAYER, new ScriptedCommander(), new(), []);
+    [Fact]
+    public void A_match_that_the_server_has_forgotten_ends_as_it_was_fought_and_is_not_booked() => _server.Loop.Run(async () =>
+    {
+        var (player, handover) = await Invader();
+        await player.Services.Mqtt.GetHost();
+        handover.Battle = handover.Battle with { Token = "forgotten" };
+        var end = End();
+        end.WinByConcession("");
+        await new BattleReport(player).Send(end);
+        Assert.Equal((Config.BattleResult.WIN, false), (handover.BattleResult, handover.IsMatchBooked));
     });
 
     [Theory]
@@ -81,6 +91,13 @@ public sealed class BattleTests : IDisposable
         var failure = await Assert.ThrowsAsync<WebFailure>(() => new BattlePreparation(player).Prepare(new ScriptedCommander()));
         Assert.Equal(("対戦相手との通信に失敗しました", seconds), (failure.Message, (int)(_server.Loop.Now - before).TotalSeconds));
     });
+
+    private static Outcome End()
+    {
+        return new Battle.Battle(new() { First = Side(), Second = Side() }).Outcome;
+
+        static BattleSide Side() => new(PlayerType.PLAYER, new ScriptedCommander(), new(), []);
+    }
 
     private async Task<(Session, Handover)> Invader()
     {

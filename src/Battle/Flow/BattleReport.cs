@@ -46,6 +46,7 @@ public sealed class BattleReport(Session session)
     {
         var verdict = await Ask(ReportOf(result));
         Handover.NextBattleOnline = verdict.ugBattleOnline;
+        Handover.IsMatchBooked = verdict.win || verdict.lose || verdict.draw;
         if (verdict.win) Handover.BattleResult = Config.BattleResult.WIN;
         else if (verdict.lose) Handover.BattleResult = Config.BattleResult.LOSE;
         else if (verdict.draw) Handover.BattleResult = Config.BattleResult.DRAW;

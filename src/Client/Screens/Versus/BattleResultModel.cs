@@ -140,7 +140,7 @@ public sealed class BattleResultModel(IScreen screen)
         return gains with
         {
             OldClass = oldClass, NewClass = newClass,
-            IsBooked = gains.Koban.Change != 0, // even a defeat is paid
+            IsBooked = Handover.IsMatchBooked,
             Wins = new(oldClass?.win ?? 0, old.win, now.win_total > old.win_total),
             Losses = new(oldClass?.lose ?? 0, old.lose, now.lose_total > old.lose_total),
         };

@@ -33,4 +33,5 @@ public sealed class Handover
     public Config.BattleResult BattleResult { get; set; }
     public UgBattleInvasion? NextInvasion { get; set; }
     public UgBattleOnline? NextBattleOnline { get; set; }
+    public bool IsMatchBooked { get; set; } = true; // the server knew the match and has counted it
 }
