@@ -28,6 +28,7 @@ public sealed class FriendRoom(IFriendScreen screen, IPost post, MailStyle style
 
     public int Count => _friends.Count;
     public int OnlineCount => _friends.Count(CanFight);
+    public bool IsAnyoneFighting => _friends.Any(friend => friend.online_status == Config.OnlineStatus.MATCH);
 
     public event Action? Changed;
 

@@ -55,6 +55,7 @@ public sealed class FriendSP : FriendScreen
         _empty.Value = _room switch
         {
             { Count: 0 } => "まだ友がいません\n「情報」の「友」で探しましょう",
+            { Shown.Count: 0, IsAnyoneFighting: true } => "友は対戦中です\n終わればここに現れます",
             { Shown.Count: 0 } => "オンラインの友はいません",
             _ => "",
         };
