@@ -11,7 +11,9 @@ public sealed class Waiting : Scene
 
     public override Task Load()
     {
-        var window = Add(new Sprite("panel_dark", 240, 180)).Centre(Width / 2, Height / 2);
+        // The middle of a wide screen may say what he waits for.
+        var place = IsWide ? Size - new Vector2(170, 160) : Size / 2;
+        var window = Add(new Sprite("panel_dark", 240, 180)).Centre(place.X, place.Y);
         window.Add(new Crest()).Centre(120, 72).Scaled(0.5f);
         window.Add(new Text("通信中", 26, Palette.Gold)).Centre(120, 138);
         return Task.CompletedTask;
