@@ -122,6 +122,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData("app/up_root/init", "multipart/form-data")]
     [InlineData("auth/twitter/inherit/x", "multipart/form-data")]
+    [InlineData("auth/twitter/inherit/x", "multipart/form-data; boundary=missing")]
     [InlineData("auth/twitter/inherit/x", "application/x-www-form-urlencoded; charset=utf-7")]
     [InlineData("auth/twitter/inherit/x", "text/plain")]
     public void A_form_without_sense_is_its_sender_s_fault(string path, string type) => _server.Loop.Run(async () =>

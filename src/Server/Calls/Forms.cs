@@ -10,7 +10,7 @@ internal static class Forms
             if (http.Request.HasFormContentType) await http.Request.ReadFormAsync();
             else if (HttpMethods.IsPost(http.Request.Method)) throw new InvalidDataException("It is no form.");
         }
-        catch (Exception error) when (error is InvalidDataException or NotSupportedException)
+        catch (Exception error) when (error is IOException or InvalidDataException or NotSupportedException)
         {
             http.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;

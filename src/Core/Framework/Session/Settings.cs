@@ -96,6 +96,6 @@ public sealed record Settings
     private static string OrNew(string secret, int length) => secret.Length > 0 ? secret : NewSecret(length);
 }
 
-[JsonSourceGenerationOptions(WriteIndented = true, RespectNullableAnnotations = true)]
+[JsonSourceGenerationOptions(AllowTrailingCommas = true, WriteIndented = true, RespectNullableAnnotations = true)]
 [JsonSerializable(typeof(Settings))]
 internal sealed partial class SettingsJson : JsonSerializerContext;
