@@ -129,6 +129,7 @@ public sealed class WidgetTests : IDisposable
     [InlineData("あい「うえお", "あい|「うえ|お")]
     [InlineData("ab cdef", "ab |cde|f")]
     [InlineData("のに見た。", "のに|見た。")]
+    [InlineData("立ち見た。", "立ち見|た。")]
     [InlineData("", "")]
     public void Lines_break_as_japanese_is_set(string text, string lines) =>
         Assert.Equal(lines.Replace(" ", ""), string.Join('|', LineBreaker.Break(text, 3, part => part.Length)));

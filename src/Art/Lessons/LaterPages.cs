@@ -11,7 +11,7 @@ static class LaterPages
 
     public static readonly LessonPage[] All =
     [
-        new("c2_op01", 2, "兵種", Kinds, "強い相手には攻撃力が２上がる", "騎馬はまっすぐ二マス進む", "弓は二マス先を射る") { GoesOn = true },
+        new("c2_op01", 2, "兵種", Kinds, "得意な相手に攻撃力が２上がる", "騎馬はまっすぐ二マス進む", "弓は二マス先を射る") { GoesOn = true },
         new("c2_op02", 2, "支援と隊列", Help),
         new("c3_op01", 3, "時刻と天候", Sky, "時刻は朝、昼、夜とめぐる", "夜と雨は遠くが見えない", "雨の間、鉄砲は撃てない") { GoesOn = true },
         new("c3_op02", 3, "地形", Land),

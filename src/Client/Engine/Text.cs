@@ -156,6 +156,8 @@ public static class LineBreaker
 {
     private const string NeverFirst = "、。，．・：；！？」』）］｝〉》】〕ー～…‥々ゝゞぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.!?:;)]}%";
     private const string NeverLast = "＋－+「『（［｛〈《【〔([{";
+    /// <summary>A new word follows these, while other hiragana may stand in the middle of one: 立ち向かう.</summary>
+    private const string Particles = "はがをにへとでもの";
 
     public static IEnumerable<string> Break(string line, float width, Func<string, float> measure)
     {
@@ -182,11 +184,11 @@ public static class LineBreaker
         yield return line[start..];
     }
 
-    /// <summary>The end of a word isn't left alone on the last line: where its kanji begin is a better place.</summary>
+    /// <summary>The end of a word isn't left alone on the last line: where the word begins is a better place.</summary>
     private static int WordBefore(string line, int start, int end)
     {
         for (var i = end - 1; i > (start + end) / 2; i--)
-            if (IsHiragana(line[i - 1]) && !IsHiragana(line[i]) && CanBreak(line[i - 1], line[i])) return i;
+            if (Particles.Contains(line[i - 1]) && !IsHiragana(line[i]) && CanBreak(line[i - 1], line[i])) return i;
         return end;
     }
 
