@@ -82,13 +82,19 @@ public sealed class CardDetail : Popup<bool>
         if (card.type == Config.CardType.BUSYO) ShowGeneral(icons);
         else ShowOther();
         foreach (var (i, icon) in icons.OfType<string>().Index()) _text.Add(new Sprite(icon, 66, 66)).At(_paper.Width - Edge - 70 - i * 72, 32);
-        // They wear the white frame.
-        var colour = card.card_number.StartsWith("GC", StringComparison.Ordinal) ? "　無色（白の武将には数えない）" : "";
-        _text.Add(new Text(card.CardNumber + colour, 20, Palette.Ink)).At(Edge, 394).Faded(0.75f);
+        _text.Add(new Text(string.Join("　", [card.CardNumber, .. Traits(card)]), 20, Palette.Ink)).At(Edge, 394).Faded(0.75f);
         _text.Add(new Text(card.name_illustrator == "" ? "" : $"絵 {card.name_illustrator}", 20, Palette.Ink)).At(_paper.Width - Edge, 394, 1, 0).Faded(0.75f);
         // The next cards' pictures are on their way before anybody asks for them.
         foreach (var by in new[] { 1, -1 })
             if (Neighbour?.Invoke(card, by) is { } next) _ = Stage!.Run(() => next.GetViewerTexture(Stage.Textures));
+    }
+
+    /// <summary>What skills ask for and nothing but a sign or a frame tells.</summary>
+    private static IEnumerable<string> Traits(MgCard card)
+    {
+        if (card.card_number.StartsWith("GC", StringComparison.Ordinal)) yield return "無色（白の武将には数えない）";
+        if (card.christian_flag != 0) yield return "切支丹";
+        if (card.suigun_flag != 0) yield return "水軍";
     }
 
     private void ShowGeneral(List<string?> icons)
