@@ -46,6 +46,7 @@ public sealed class GameServer : IAsyncDisposable
         _alone = Occupy(folder);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
+        builder.Logging.AddFilter("Microsoft.AspNetCore.Server.Kestrel.Connections", LogLevel.Error); // it would tell of each one that is turned away
         builder.WebHost.ConfigureKestrel(web =>
         {
             web.Listen(options.Address, new Uri(settings.HttpHost).Port);
