@@ -36,7 +36,7 @@ internal sealed class ShowCombatStart : CombatShow<CombatStart>
     private void Mark(BattleCharacter unit, BattleCharacter foe, bool isFirst)
     {
         var helpers = Battle.BattleMap.GetAttackSupporter(unit.Pos, foe.Pos).Union(Battle.BattleMap.GetDefenceSupporter(unit.Pos));
-        foreach (var one in helpers.Append(unit).Where(one => one.IsVisible)) _ = Rings.Play(Board, Board.Centre(one.GetPosition()), isFirst, one == unit ? 1 : 0.4f);
+        foreach (var one in helpers.Append(unit).Where(one => one.IsVisible)) _ = Rings.Play(Board, Board.Centre(one.GetPosition()), isFirst, one == unit ? 1 : 0.6f);
     }
 
     private async Task Surprise(BattleCharacter unit)

@@ -7,7 +7,7 @@ internal static class Rings
 
     public static async Task Play(BoardView board, Vector2 at, bool isFirst, float alpha = 1)
     {
-        var ring = board.Marks.Add(new Sprite("ring", 150, 150) { Color = isFirst ? Yellow : Violet }).Centre(at.X, at.Y).Scaled(1.5f).Faded(0);
+        var ring = board.Effects.Add(new Sprite("ring", 150, 150) { Color = isFirst ? Yellow : Violet }).Centre(at.X, at.Y).Scaled(1.5f).Faded(0);
         _ = ring.FadeTo(alpha, 0.12);
         _ = ring.RotateTo(120, 0.55, Eases.Linear);
         await ring.ScaleTo(0.92f, 0.35);
