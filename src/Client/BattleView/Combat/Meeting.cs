@@ -32,9 +32,10 @@ internal sealed class ShowCombatStart : CombatShow<CombatStart>
         Table.Curtain.Fall();
     }
 
-    /// <summary>Marks the unit and, paler, who stands by it. Who isn't seen isn't given away.</summary>
+    /// <summary>Marks the unit and, paler, who stands by it. Who isn't seen isn't given away, not by his helpers either.</summary>
     private void Mark(BattleCharacter unit, BattleCharacter foe, bool isFirst)
     {
+        if (!unit.IsVisible) return;
         var helpers = Battle.BattleMap.GetAttackSupporter(unit.Pos, foe.Pos).Union(Battle.BattleMap.GetDefenceSupporter(unit.Pos));
         foreach (var one in helpers.Append(unit).Where(one => one.IsVisible)) _ = Rings.Play(Board, Board.Centre(one.GetPosition()), isFirst, one == unit ? 1 : 0.6f);
     }
