@@ -174,6 +174,7 @@ public sealed class FriendBattleTests : IDisposable
         var question = _wideB.Room.Invite(_a.AsFriend);
         await _wideA.Room.Tap(_b.AsFriend);
         await question;
+        await _loop.Delay(1); // one of them is there first
         Assert.Equal((SceneName.BATTLE, SceneName.BATTLE), (_wideA.End, _wideB.End));
     });
 
