@@ -115,7 +115,7 @@ public sealed partial class Combat(Battle battle)
             denrei.Canceled |= side[CombatFlag.CancelDenrei];
             if (denrei.Canceled) await battle.Show(new Notice(denrei.Player, $"{denrei.Card.name}は打ち消されました", side.By(CombatFlag.CancelDenrei)));
             else if (side.UseDenreiCost(denrei.Card)) await ExecuteDenreiBefore(denrei);
-            else await battle.Show(new Notice(denrei.Player, $"行動力が足りず、{denrei.Card.name}は効果がありません"));
+            else await battle.Show(new Notice(denrei.Player, $"行動力が足りず、\n{denrei.Card.name}は効果がありません"));
         }
     }
 
