@@ -9,7 +9,7 @@ internal static class Drawbacks
     private static readonly FrozenSet<string> Lonely = FrozenSet.Create("GB-03", "GY-01");
     /// <summary>They lose life each turn: with them as its leader a side has to win soon.</summary>
     private static readonly FrozenSet<string> Ailing = FrozenSet.Create("GG-41", "GY-42");
-    /// <summary>They take as much life from their own leader as they come.</summary>
+    /// <summary>When they come they take life from their own leader.</summary>
     private static readonly FrozenSet<string> Disloyal = FrozenSet.Create("GR-04", "GW-58");
     private const int Toll = 2;
     /// <summary>It dies as soon as its side has no card left to throw away.</summary>
