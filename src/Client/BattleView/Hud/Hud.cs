@@ -25,7 +25,7 @@ internal sealed class Hud : Node
         Add(_turn).Centre(360, 114);
         Add(_phase).Centre(360, 163);
         _pause = Bottom.Add(CustomButton.Picture("pause", Pausing.Open)).Centre(32, 32);
-        Guide = Add(new GuideLine(table.Field?.name ?? "")).At(0, 202);
+        Guide = Add(new GuideLine(battle.Settings.Lesson > 0 ? "指南" : table.Field?.name ?? "")).At(0, 202);
         Order = Bottom.Add(new OrderStrip(table)).At(0, 922);
         Hand = Bottom.Add(new HandView(table)).At(0, HandView.Raised);
         Caption = Bottom.Add(new Caption()).At(0, 1140);
