@@ -65,13 +65,11 @@ static class ManualPictures
                     var (cellLeft, cellTop) = (left + (x + 2) * cell, top + (y + 2) * cell);
                     if (x == 0 && y == 0) b.Unit(card, true, cellLeft, cellTop, cell, 0, 0, unit == CharacterType.TAISYO);
                     else if (UnitReach.Moves(unit, x, y)) b.Lit(cellLeft, cellTop, cell);
-                    else if (!UnitReach.Strikes(unit, x, y)) b.Dark(cellLeft, cellTop, cell, cell);
-                    if (UnitReach.Strikes(unit, x, y)) b.Seal('攻', cellLeft + cell / 2, cellTop + cell / 2, cell * .72f);
+                    else b.Dark(cellLeft, cellTop, cell, cell);
+                    if (UnitReach.Strikes(unit, x, y)) b.Seal('攻', cellLeft + cell / 2, cellTop + cell / 2, cell * .62f);
                 }
             var side = left + 5 * cell + 14;
             foreach (var (k, letter) in name.Index()) b.Write($"{letter}", side, 62 + k * 72, 66, Palette.PaleGold, face: Fonts.Brush);
-            b.Lit(side - 4, 324, cell);
-            b.Write("動", side + 11, 362, 46, Palette.Washi, face: Fonts.Brush);
         }
     }
 
