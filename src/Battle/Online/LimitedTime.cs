@@ -28,8 +28,8 @@ internal sealed class LimitedTime(MainLoop loop, Courier courier, ICommander per
         if (seconds <= 0) return otherwise();
         var outcome = side.Battle.Outcome;
         var end = loop.Now + TimeSpan.FromSeconds(seconds);
-        person.StartTimer(seconds);
         var answer = question(person);
+        if (!answer.IsCompleted) person.StartTimer(seconds);
         while (!answer.IsCompleted && loop.Now < end)
         {
             if (!courier.IsConnect) outcome.Disconnect();

@@ -14,7 +14,7 @@ public sealed record MgCardPosition(MgCard Card, CellPosition Pos);
 /// </summary>
 public interface ICommander
 {
-    /// <summary>The next question has to be answered in this time.</summary>
+    /// <summary>The question that has just come has to be answered in this time.</summary>
     void StartTimer(double seconds)
     {
     }

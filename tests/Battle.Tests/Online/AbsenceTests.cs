@@ -59,6 +59,7 @@ public sealed class AbsenceTests
             return 8;
         }, () => 7));
         Assert.Equal(7, await time.Ask(side, time.TurnTimeLeft, _ => new TaskCompletionSource<int>().Task, () => 7));
+        Assert.Equal(8, await time.Ask(side, 30, _ => Task.FromResult(8), () => 7)); // nothing to decide, no time to count
         Assert.Equal(TimeSpan.FromSeconds(1), loop.Now - person.Since);
 
         host.Broker.Dispose();
