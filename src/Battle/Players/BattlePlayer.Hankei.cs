@@ -19,14 +19,17 @@ public sealed partial class BattlePlayer
     internal void BanHankei(int turns, MgCard by) => (BanHankeiTurn, _hankeiBannedBy) = (Math.Max(BanHankeiTurn, turns), by);
 
     /// <summary>
-    /// Offers the side a counter. Against another person it is asked as long as it holds any card,
+    /// Against another person the side is asked for a counter as long as it holds any card,
     /// so that the time it takes doesn't tell whether there is a counter among them.
     /// </summary>
+    public bool IsAskedForHankei => Hand.Cards.Exists(card => card.Card.IsHankei()) || Battle.Link.IsOnline && Hand.Count > 0;
+
+    /// <summary>Offers the side a counter.</summary>
     internal async Task ChooseHankei()
     {
         Hand.Clear();
         if (BanHankeiTurn > 0) await Battle.Show(new Notice(this, "反計できません", _hankeiBannedBy));
-        else if (Hand.Cards.Exists(card => card.Card.IsHankei()) || Battle.Link.IsOnline && Hand.Count > 0)
+        else if (IsAskedForHankei)
         {
             await Battle.Ask(() => Commander.UseHankei(this));
             return;

@@ -72,9 +72,9 @@ internal sealed class OpenCards : Node
         return Task.WhenAll(_cards.ScaleTo(scale, 0.25), _cards.MoveTo(0, isSmall ? -340 : 0, 0.25));
     }
 
-    /// <summary>The local person may be able to answer the card that this side has just played: then he needs to see the board.</summary>
+    /// <summary>The local person is asked to answer the card that this side has just played: then he needs to see the board.</summary>
     public Task MakeRoom(Battle battle, BattlePlayer side) =>
-        !side.IsLocal && battle.Player.Hand.Cards.Exists(card => card.Card.IsHankei()) ? Rest(isSmall: true) : Task.CompletedTask;
+        !side.IsLocal && battle.Player.IsAskedForHankei ? Rest(isSmall: true) : Task.CompletedTask;
 
     /// <summary>Everything goes.</summary>
     public Task Close() => this.Vanish(0.3);
