@@ -3,21 +3,28 @@ namespace Battle.View;
 /// <summary>A card that is lost: it turns grey, breaks and falls apart.</summary>
 internal sealed class BrokenCard : Node
 {
-    private readonly Image _picture;
-    private readonly Half _left, _right;
-    private readonly Sprite _colors;
+    private readonly Sprite _left, _right, _colors;
 
     /// <summary>Takes the place of a card that lies on the table.</summary>
     /// <param name="sharpness">Pixels for each of the card's units.</param>
     public BrokenCard(Node card, float sharpness)
     {
         (Size, Position, Origin, Rotation, Scale) = (card.Size, card.Position, card.Origin, card.Rotation, card.Scale);
-        _picture = card.Picture(sharpness);
-        _left = Add(new Half(_picture, Size, isLeft: true));
-        _right = Add(new Half(_picture, Size, isLeft: false));
-        _colors = Add(new Sprite(_picture)).Sized(Width, Height);
+        var picture = card.Picture(sharpness);
         card.Parent?.Add(this);
         card.Remove();
+        _left = AddHalf(isLeft: true);
+        _right = AddHalf(isLeft: false);
+        _colors = Add(new Sprite(picture)).Sized(Width, Height);
+
+        // As a picture of its own, so that it can lean without showing the rows that it is cut into.
+        Sprite AddHalf(bool isLeft)
+        {
+            var half = Add(new Half(picture, Size, isLeft));
+            var sprite = Add(new Sprite(half.Picture(sharpness)) { Pivot = new(0.5f, 1) }).Sized(Width, Height);
+            half.Remove();
+            return sprite;
+        }
     }
 
     public Task Grey() => _colors.FadeTo(0, 0.3);
@@ -38,22 +45,21 @@ internal sealed class BrokenCard : Node
         Remove();
     }
 
-    protected override void Left() => _picture.Texture?.Dispose();
+    protected override void Left()
+    {
+        foreach (var sprite in (Sprite[])[_left, _right, _colors]) sprite.Image?.Texture?.Dispose();
+    }
 
     /// <summary>One side of the crack, without its colours.</summary>
     private sealed class Half : Node
     {
-        private const float Row = 4;
+        private const float Row = 1;
         private static readonly float[] Crack = [0.55f, 0.45f, 0.57f, 0.41f, 0.52f, 0.43f, 0.56f, 0.47f];
 
         private readonly Image _picture;
         private readonly bool _isLeft;
 
-        public Half(Image picture, Vector2 size, bool isLeft)
-        {
-            (_picture, _isLeft, Size) = (picture, isLeft, size);
-            Pivot = new(0.5f, 1);
-        }
+        public Half(Image picture, Vector2 size, bool isLeft) => (_picture, _isLeft, Size) = (picture, isLeft, size);
 
         protected override void Draw(Canvas canvas)
         {
