@@ -5,6 +5,9 @@ using Service;
 /// <summary>One game in one window: everything that lives as long as it does.</summary>
 public sealed class App : IDisposable
 {
+    /// <summary>No two go the same way.</summary>
+    private const int TrialBattles = 2;
+
     private readonly CancellationTokenSource _stop = new();
     private readonly Fonts _fonts = new();
 
@@ -38,15 +41,29 @@ public sealed class App : IDisposable
         Session.Loop.Post(_ => _ = Stage.Run(start), null);
         Session.Loop.Post(_ => _ = Stage.Run(() => OnlineSign.Run(Session, _stop.Token)), null);
         Session.Loop.Post(_ => _ = Stage.Run(() => Waiting.Run(Scenes, Stage, _stop.Token)), null);
-        Session.Loop.Post(_ => _ = Stage.Run(RehearseDrawing), null);
+        Session.Loop.Post(_ => _ = Stage.Run(Rehearse), null);
         Window.Run();
     }
 
     /// <summary>Not before the title is there.</summary>
-    private async Task RehearseDrawing()
+    private async Task Rehearse()
     {
         await Session.Loop.Delay(3, _stop.Token);
         await Stage.Canvas!.Rehearse();
+        new Thread(RehearseBattle) { IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
+    }
+
+    private void RehearseBattle()
+    {
+        try
+        {
+            for (var i = 0; i < TrialBattles; i++) Rehearsal.TrialBattle.Play();
+        }
+        catch (Exception e)
+        {
+            // Then the first battle stumbles now and then.
+            Session.Loop.Post(_ => Session.Log.Error("Rehearsal", e), null);
+        }
     }
 
     /// <summary>The stand-in store asks like any other, though it takes no money.</summary>

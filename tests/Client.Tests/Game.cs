@@ -71,17 +71,11 @@ internal sealed class Game : IDisposable
     }
 
     /// <summary>Hears what would have been played.</summary>
-    internal sealed class Ears : ISound
+    internal sealed class Ears : Rehearsal.Silence
     {
         public List<string> Heard { get; } = [];
 
-        public Task PlayBGM(string cue, bool loop = true) => Task.CompletedTask;
-        public Task StopBGM() => Task.CompletedTask;
-        public void PlaySE(string cue, string sheet = "SE", bool loop = false) => Heard.Add(cue);
-        public void StopSe(string cue) { }
-        public void StopSeAll() { }
-        public Task PlayVoice(string cue, string sheet = "") => Task.CompletedTask;
-        public void StopVoice() { }
+        public override void PlaySE(string cue, string sheet = "SE", bool loop = false) => Heard.Add(cue);
     }
 }
 

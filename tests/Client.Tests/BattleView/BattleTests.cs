@@ -63,6 +63,9 @@ public sealed class BattleTests : IDisposable
     });
 
     [Fact]
+    public void The_rehearsal_reaches_the_end_of_a_battle() => Rehearsal.TrialBattle.Play();
+
+    [Fact]
     public void In_a_new_turn_nobody_has_acted_yet() => _game.Play(async () =>
     {
         await Open(new(1, _ => new Computer()));

@@ -1,0 +1,13 @@
+namespace Rehearsal;
+
+/// <summary>Plays nothing.</summary>
+internal class Silence : ISound
+{
+    public Task PlayBGM(string cue, bool loop = true) => Task.CompletedTask;
+    public Task StopBGM() => Task.CompletedTask;
+    public virtual void PlaySE(string cue, string sheet = "SE", bool loop = false) { }
+    public void StopSe(string cue) { }
+    public void StopSeAll() { }
+    public Task PlayVoice(string cue, string sheet = "") => Task.CompletedTask;
+    public void StopVoice() { }
+}
