@@ -3,6 +3,7 @@ namespace Battle.View;
 /// <summary>A card that is lost: it turns grey, breaks and falls apart.</summary>
 internal sealed class BrokenCard : Node
 {
+    private readonly Image _picture, _halves;
     private readonly Sprite _left, _right, _colors;
 
     /// <summary>Takes the place of a card that lies on the table.</summary>
@@ -10,21 +11,19 @@ internal sealed class BrokenCard : Node
     public BrokenCard(Node card, float sharpness)
     {
         (Size, Position, Origin, Rotation, Scale) = (card.Size, card.Position, card.Origin, card.Rotation, card.Scale);
-        var picture = card.Picture(sharpness);
+        _picture = card.Picture(sharpness);
         card.Parent?.Add(this);
         card.Remove();
-        _left = AddHalf(isLeft: true);
-        _right = AddHalf(isLeft: false);
-        _colors = Add(new Sprite(picture)).Sized(Width, Height);
+        // As a picture of their own they can lean without showing the rows that they are cut into.
+        var halves = Add(new Halves(_picture, Size));
+        _halves = halves.Picture(sharpness);
+        halves.Remove();
+        _left = AddHalf(0);
+        _right = AddHalf(_halves.Size.X / 2);
+        _colors = Add(new Sprite(_picture)).Sized(Width, Height);
 
-        // As a picture of its own, so that it can lean without showing the rows that it is cut into.
-        Sprite AddHalf(bool isLeft)
-        {
-            var half = Add(new Half(picture, Size, isLeft));
-            var sprite = Add(new Sprite(half.Picture(sharpness)) { Pivot = new(0.5f, 1) }).Sized(Width, Height);
-            half.Remove();
-            return sprite;
-        }
+        Sprite AddHalf(float from) =>
+            Add(new Sprite(_halves.Part(new(from, 0, _halves.Size.X / 2, _halves.Size.Y))) { Pivot = new(0.5f, 1) }).Sized(Width, Height);
     }
 
     public Task Grey() => _colors.FadeTo(0, 0.3);
@@ -47,31 +46,34 @@ internal sealed class BrokenCard : Node
 
     protected override void Left()
     {
-        foreach (var sprite in (Sprite[])[_left, _right, _colors]) sprite.Image?.Texture?.Dispose();
+        _picture.Texture?.Dispose();
+        _halves.Texture?.Dispose();
     }
 
-    /// <summary>One side of the crack, without its colours.</summary>
-    private sealed class Half : Node
+    /// <summary>Both sides of the crack, without their colours, each in a card's room of its own.</summary>
+    private sealed class Halves : Node
     {
         private const float Row = 1;
         private static readonly float[] Crack = [0.55f, 0.45f, 0.57f, 0.41f, 0.52f, 0.43f, 0.56f, 0.47f];
 
         private readonly Image _picture;
-        private readonly bool _isLeft;
+        private readonly Vector2 _card;
 
-        public Half(Image picture, Vector2 size, bool isLeft) => (_picture, _isLeft, Size) = (picture, isLeft, size);
+        public Halves(Image picture, Vector2 card) => (_picture, _card, Size) = (picture, card, card with { X = card.X * 2 });
 
         protected override void Draw(Canvas canvas)
         {
             if (_picture.Texture == null) return;
-            var scale = _picture.Size / Size;
+            var scale = _picture.Size / _card;
             canvas.IsGrey = true;
             for (var y = 0f; y < Height; y += Row)
             {
-                var crack = CrackAt(y / Height) * Width;
-                var (from, to) = _isLeft ? (0, crack) : (crack, Width);
-                var row = Math.Min(Row, Height - y);
-                canvas.Draw(_picture, new(from, y, to - from, row), new(new Vector2(from, y) * scale, new Vector2(to - from, row) * scale), Color);
+                var (crack, row) = (CrackAt(y / Height) * _card.X, Math.Min(Row, Height - y));
+                Piece(0, crack, 0);
+                Piece(crack, _card.X, _card.X);
+
+                void Piece(float from, float to, float room) =>
+                    canvas.Draw(_picture, new(room + from, y, to - from, row), new(new Vector2(from, y) * scale, new Vector2(to - from, row) * scale), Color);
             }
             canvas.IsGrey = false;
         }
