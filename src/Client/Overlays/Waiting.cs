@@ -11,7 +11,7 @@ public sealed class Waiting : Scene
 
     public override Task Load()
     {
-        // The middle of a wide screen may say what he waits for.
+        // The middle of a wide screen may say what the player waits for.
         var place = IsWide ? Size - new Vector2(170, 160) : Size / 2;
         var window = Add(new Sprite("panel_dark", 240, 180)).Centre(place.X, place.Y);
         window.Add(new Crest()).Centre(120, 72).Scaled(0.5f);
@@ -30,7 +30,7 @@ public sealed class Waiting : Scene
         }
     }
 
-    /// <summary>He can do nothing until something comes from outside, and is told so by nobody else.</summary>
+    /// <summary>The player can do nothing until something comes from outside, and nothing else tells him so.</summary>
     private static bool IsWaiting(SceneManager scenes, Stage stage) =>
         stage.Input.IsLocked && stage.Loop.IsAwaitingOthers && !scenes.IsLoading && !scenes.IsError;
 }

@@ -1,6 +1,6 @@
 namespace Ui;
 
-/// <summary>An upright scene that knows better than others what keys do in it. Other hints are another list.</summary>
+/// <summary>An upright scene that knows better than others what keys do in it. The list is the same one until they change: each frame asks for it.</summary>
 public interface IHintGiver
 {
     IReadOnlyList<Hint> Hints { get; }
