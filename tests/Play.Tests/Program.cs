@@ -38,6 +38,6 @@ app.Run(async () =>
         Console.Error.WriteLine(error);
         await app.Window.Save(picture);
     }
-    app.Window.Exit();
+    app.Stage.Quit();
 });
 return failed ? 1 : 0;

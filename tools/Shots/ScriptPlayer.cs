@@ -32,7 +32,7 @@ internal sealed class ScriptPlayer(App app, string picture)
             Failed = true;
             Console.Error.WriteLine(e);
         }
-        app.Window.Exit();
+        app.Stage.Quit();
     }
 
     private async Task Open(string name)
@@ -117,5 +117,5 @@ internal sealed class ScriptPlayer(App app, string picture)
     }
 
     private Vector2 Pixel(Vector2 place) =>
-        app.Stage.Scenes.LastOrDefault(scene => scene is { Modal: true, Visible: true }) is { } top ? Vector2.Transform(place, top.ToWindow) : place;
+        app.Stage.Top is { } top ? Vector2.Transform(place, top.ToWindow) : place;
 }

@@ -22,7 +22,7 @@ public sealed class GameWindow : Game
     private readonly Sdl _sdl;
     private readonly PadReader _pad = new();
     private Canvas? _canvas;
-    private bool _keepsPicture;
+    private bool _keepsPicture, _isOver;
     private long _frameStart;
     private TimeSpan _lastDrawn, _lastTidied, _lastTidiedUp;
 
@@ -49,7 +49,11 @@ public sealed class GameWindow : Game
         InactiveSleepTime = TimeSpan.Zero;
         Window.Title = title;
         Window.AllowUserResizing = true;
-        _stage.Leaving += Exit;
+        _stage.Leaving += () =>
+        {
+            _isOver = true;
+            Exit();
+        };
         _stage.Darkened += TidyUp;
         _sdl = new Sdl();
         Connect(_stage.Input);
@@ -99,6 +103,14 @@ public sealed class GameWindow : Game
     {
         base.OnDeactivated(sender, args);
         _stage.IsInFront = false;
+    }
+
+    /// <summary>Who closes the window may be asked first; the stage then ends the game itself.</summary>
+    protected override void OnExiting(object sender, ExitingEventArgs args)
+    {
+        args.Cancel = !_isOver;
+        if (args.Cancel) _stage.Loop.Post(_ => _ = _stage.Run(_stage.Close), null);
+        base.OnExiting(sender, args);
     }
 
     protected override void Update(GameTime gameTime)

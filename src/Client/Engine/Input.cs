@@ -37,7 +37,7 @@ public sealed class Input(Stage stage)
     /// <summary>The node under the key cursor, while the game is played with keys and nothing covers its scene.</summary>
     public Node? Selected
     {
-        get => _selected is { Stage: not null, Scene: var own } && stage.Scenes.LastOrDefault(scene => scene is { Modal: true, Visible: true }) == own ? _selected : null;
+        get => _selected is { Stage: not null, Scene: var own } && stage.Top == own ? _selected : null;
         set
         {
             _selected = value;

@@ -52,6 +52,9 @@ public abstract class Scene : Node
     /// <summary>Called once the scene is to be seen.</summary>
     public virtual void Shown() { }
 
+    /// <summary>Who is called away from here, or closes the window, is asked first if that costs him something.</summary>
+    public virtual Task<bool> MayLeave() => Task.FromResult(true);
+
     protected Task Delay(double seconds) => Stage!.Loop.Delay(seconds, Lifetime);
 
     /// <summary>Starts something that goes on beside the scene and ends with it.</summary>

@@ -9,6 +9,7 @@ namespace Engine;
 public sealed class Stage
 {
     private readonly List<Scene> _scenes = [];
+    private bool _isClosing;
 
     public Stage(Session session, Fonts fonts, Pictures pictures, ISound sound)
     {
@@ -33,6 +34,8 @@ public sealed class Stage
     /// <summary>In pixels.</summary>
     public Vector2 Window { get; private set; } = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
     public IReadOnlyList<Scene> Scenes => _scenes;
+    /// <summary>The scene that has the keys, once nothing holds them back.</summary>
+    public Scene? Top => _scenes.LastOrDefault(scene => scene is { Modal: true, Visible: true });
     /// <summary>Off while the player is in another window.</summary>
     public bool IsInFront { get; internal set; } = true;
 
@@ -48,8 +51,34 @@ public sealed class Stage
 
     public void Redraw() => Changed = true;
 
-    /// <summary>Ends the game as closing its window does.</summary>
+    /// <summary>Ends the game, whatever the player is at.</summary>
     public void Quit() => Leaving?.Invoke();
+
+    /// <summary>
+    /// What closing the window does: who would lose something is asked first. But the window is never hard to close:
+    /// nobody is asked who couldn't answer, and closing it again is an answer, too.
+    /// </summary>
+    public async Task Close()
+    {
+        if (!_isClosing && !Input.IsLocked && Top is { } top)
+        {
+            _isClosing = true;
+            try
+            {
+                if (!await top.MayLeave()) return;
+            }
+            catch (Exception error)
+            {
+                // The screen has gone, and with it what the player was asked about.
+                Session.Log.Error("Closing", error);
+            }
+            finally
+            {
+                _isClosing = false;
+            }
+        }
+        Quit();
+    }
 
     internal void Darken() => Darkened?.Invoke();
 

@@ -12,6 +12,9 @@ public interface IScreen
     /// <param name="price">What yes costs, in koban.</param>
     Task<bool> Ask(string question, int price = 0);
 
+    /// <summary>Whether the player wants to end the game.</summary>
+    Task<bool> AskQuit() => Ask("蒼雷丸争覇を終了しますか？");
+
     /// <summary>Ends when the player has read it.</summary>
     Task Tell(string message);
 
@@ -34,16 +37,31 @@ public interface IScreen
 /// <summary>A screen with a model, which asks and leaves through it.</summary>
 public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = Config.SCREEN_HEIGHT) : Scene(width, height), IScreen, IKeyTaker
 {
+    private (string Question, Task<bool> Answer) _asked = ("", Task.FromResult(false));
+
     /// <summary>What the cancel key does, if it does anything: the same as the way back on the sill.</summary>
     protected Action? Back { get; set; }
 
     Session IScreen.Session => Session;
     ISound IScreen.Sound => Sound;
-    Task<bool> IScreen.Ask(string question, int price) => Dialogs.Ask(this, question, price: price);
+
+    /// <summary>A question that stands already isn't opened over itself: its answer holds for both.</summary>
+    Task<bool> IScreen.Ask(string question, int price)
+    {
+        if (_asked.Answer.IsCompleted || _asked.Question != question) _asked = (question, Dialogs.Ask(this, question, price: price));
+        return _asked.Answer;
+    }
+
     Task IScreen.Tell(string message) => Dialogs.Tell(this, message);
     void IScreen.ChangeScene(string name, bool showLoading) => Scenes.ChangeScene(name, showLoading);
     IDisposable IScreen.Lock() => Stage!.Input.Lock();
     Task IScreen.Disconnected() => Scenes.ShowError(ErrorText.NETWORK_CONNECT);
+
+    /// <summary>What the cancel key does where there is no way back.</summary>
+    protected async Task Quit()
+    {
+        if (await ((IScreen)this).AskQuit()) Stage!.Quit();
+    }
 
     public virtual bool TakeKey(Key key)
     {
@@ -51,9 +69,6 @@ public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = C
         Back();
         return true;
     }
-
-    /// <summary>Who is called away from here is asked first, if that costs him something.</summary>
-    public virtual Task<bool> MayLeave() => Task.FromResult(true);
 
     /// <summary>Whatever covers the screen while it loads goes now.</summary>
     public override void Shown() => Start(Scenes.CloseLoading);
