@@ -151,4 +151,15 @@ public sealed class WidgetTests : IDisposable
             <p class="a">一行目<br>
               二行目</p><script><p>悪い</p></script><img alt="" src="/a.png"><ul><li><a href="https://example.org/?a=1&amp;b=2">こちら</a></li></ul>
             """));
+
+    [Fact]
+    public void A_volume_is_kept_as_soon_as_the_player_lets_go() => _game.Play(async () =>
+    {
+        var session = _game.Stage.Session;
+        var scene = await _game.Open();
+        scene.Add(new SoundSetting(new(session, _game.Sound)));
+        await _game.Tap(240 + 150, 104 + 32);
+        Assert.NotNull(await session.Files.Load(Config.SETTING_FILE));
+        Assert.Equal(0.5f, session.Services.SaveData.SettingParam.bgm, 0.01f);
+    });
 }

@@ -50,7 +50,9 @@ public sealed class Slider : Node
     private bool Step(Key key)
     {
         if (key is not (Key.Left or Key.Right)) return false;
+        var before = Value;
         Value += key == Key.Left ? -0.1f : 0.1f;
+        if (Value == before) return true;
         Changed(Value);
         Settled?.Invoke();
         return true;

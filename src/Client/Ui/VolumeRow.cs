@@ -17,7 +17,7 @@ public sealed class VolumeRow : Row
         Show(new Sprite(volume.Sign));
         Add(new Text(volume.Name, 46, Palette.Ink) { Face = Engine.Face.Brush }).At(PaperLeft, 52, 0, 0.5f);
         Add(_number).At(638, 52, 1, 0.5f);
-        _slider = Add(new Slider(300, volumes[volume], Set)).At(240, 104);
+        _slider = Add(new Slider(300, volumes[volume], Set) { Settled = () => _ = volumes.Save() }).At(240, 104);
         Add(new CustomButton("－", () => Move(-Step), "button", 80, 80)).At(PaperLeft - 4, 98);
         Add(new CustomButton("＋", () => Move(Step), "button", 80, 80)).At(568, 98);
         if (volume == Volumes.Voice) Add(new CustomButton("試しに聞く", volumes.PlaySample, "button", 208, 64)).At(340, 20);
@@ -35,5 +35,6 @@ public sealed class VolumeRow : Row
         var (from, to) = (_slider.Value, Math.Clamp(_slider.Value + by, 0, 1));
         await _slider.Animate(nameof(Move), StepTime, t => _slider.Value = from + (to - from) * t);
         Set(to);
+        _ = _volumes.Save();
     }
 }

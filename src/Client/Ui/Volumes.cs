@@ -5,7 +5,7 @@ namespace Ui;
 /// <summary>One of the loudnesses that the player sets, from 0 to 1. It is heard at once.</summary>
 public sealed record Volume(string Name, string Sign, Func<Setting, float> Get, Action<Setting, float> Set);
 
-/// <summary>How loud the game is. What has been set is kept when its panel is closed.</summary>
+/// <summary>How loud the game is. What has been set is kept as soon as the player lets go.</summary>
 public sealed class Volumes(Session session, ISound sound)
 {
     public static readonly Volume Voice = new("声", "entry_voice", setting => setting.voice, (setting, value) => setting.voice = value);

@@ -43,10 +43,16 @@ public sealed class ViewerTests : IDisposable
         _model.Lists.OnTapTab(1);
         _model.ChangeCard(1);
         _model.OnTapFavorite();
+        while (_screen.Session.Services.Http.isConnect) await _screen.Session.Loop.NextFrame();
+        // Who closes the window now has chosen, too.
+        Assert.Contains(_screen.Server.Requests, IsKept);
+        _screen.Server.Requests.Clear();
         _model.Lists.OnTapTab(0);
         Assert.Equal(2, _model.Lists.Pool.Page);
         await _model.OnTapExit();
-        Assert.Contains(_screen.Server.Requests, request => request is { Path: "app/up_root/favorite/", Form: "id=root&favorite=MR-01" });
+        Assert.Contains(_screen.Server.Requests, IsKept);
         Assert.Equal([SceneName.MAIN_MENU], _screen.Went);
     });
+
+    private static bool IsKept(FakeServer.Request request) => request is { Path: "app/up_root/favorite/", Form: "id=root&favorite=MR-01" };
 }

@@ -1,4 +1,5 @@
 using Model;
+using Service;
 
 namespace Screens.Decks;
 
@@ -19,7 +20,7 @@ public sealed class ViewerModel
     /// <summary>The card that is looked at, once there is one.</summary>
     public MgCard? SelectCard { get; private set; }
 
-    /// <summary>The card number of the player's favourite, which is kept when he leaves.</summary>
+    /// <summary>The card number of the player's favourite, which is kept at once.</summary>
     public string Favorite { get; private set; } = "";
 
     /// <summary>How many different cards the player has, of how many.</summary>
@@ -58,6 +59,7 @@ public sealed class ViewerModel
         _screen.Sound.PlaySE(Config.SE.ADD);
         Favorite = SelectCard.card_number;
         Lists.ApplySort();
+        _ = Remember();
     }
 
     /// <summary>With keys, only a general can be the favourite, and only another one than before.</summary>
@@ -73,6 +75,18 @@ public sealed class ViewerModel
     {
         _screen.Sound.PlaySE(Config.SE.OK);
         if (await _screen.Online(Keep)) _screen.ChangeScene(SceneName.MAIN_MENU);
+    }
+
+    /// <summary>For who closes the window. If it fails, the player hears of it when he leaves and it is tried again.</summary>
+    private async Task Remember()
+    {
+        try
+        {
+            await Keep();
+        }
+        catch (WebFailure)
+        {
+        }
     }
 
     private async Task Keep()
