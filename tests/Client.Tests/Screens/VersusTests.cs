@@ -37,7 +37,7 @@ public sealed class VersusTests : IDisposable
 
     private static InvasionResult Castle(int id, int koku) => new()
     {
-        up_root = new() { name = $"城主{id}", cpu_flag = id == 8 },
+        up_root = new() { name = $"城主{id}", cpu_flag = id == 7 },
         ug_root = new() { id = $"{id}", ug_deck = new() { number = 4, mg_card_id_general = "GU-01" }, ug_battle_invasion = new() { mg_class_id = "i1", class_point = koku } },
     };
 
@@ -65,7 +65,7 @@ public sealed class VersusTests : IDisposable
         Assert.Equal(["城主8 400 石, 信長 100 石"], _met);
         Assert.Equal([SceneName.BATTLE], _screen.Went);
         Assert.Equal(("8", 4, 2, "", false), (Handover.Battle.Enemy.Id, Handover.Battle.Enemy.DeckNumber, Handover.Battle.Player.DeckNumber, Handover.Battle.CampaignId, Handover.Battle.IsOnline));
-        Assert.True(Handover.Battle.HasCarelessEnemy); // the computer's own deck of the lowest class
+        Assert.True(Handover.Battle.HasCarelessEnemy); // another player's deck, too, as long as it is of the lowest class
     });
 
     [Fact]

@@ -10,8 +10,8 @@ public sealed record Opponent(InvasionResult Row, MgCard? General, int Class)
     public int Kokudaka => Row.ug_root.ug_battle_invasion.class_point;
     public int DeckNumber => Row.ug_root.ug_deck?.number ?? 0;
 
-    /// <summary>The computer's own decks of the lowest class. Events bring opponents without a class.</summary>
-    public bool IsForBeginners => Class == 1 && Row.up_root.cpu_flag;
+    /// <summary>The lowest class, whoever owns the land. Events bring opponents without a class.</summary>
+    public bool IsForBeginners => Class == 1;
 
     public Contender Contender => new(Name, General, Class > 0 ? Icon.GetInvasionRankBig(Class) : "", $"{Commons.ToCommaNumber(Kokudaka)} 石");
 
