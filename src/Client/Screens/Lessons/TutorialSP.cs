@@ -44,7 +44,8 @@ public sealed class TutorialSP : Screen
         if (_lessons.Next is { } next) AddArrow(Rows[next.Number - 1]);
         _summary = _menu.Add(new Node());
         ShowSummary();
-        if (_lessons.CanLeave) _menu.Add(new Sill(Back = () => Start(_lessons.Leave))).At(0, 1168);
+        Back = () => Start(_lessons.CanLeave ? _lessons.Leave : Quit);
+        if (_lessons.CanLeave) _menu.Add(new Sill(Back)).At(0, 1168);
         rows.Rise();
     }
 

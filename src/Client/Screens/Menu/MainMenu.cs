@@ -79,7 +79,7 @@ public sealed class MainMenu(IScreen screen)
     }
 
     /// <summary>True when the player wants to end the game.</summary>
-    public Task<bool> AskQuit() => Aside(() => screen.Ask("蒼雷丸争覇を終了しますか？"));
+    public Task<bool> AskQuit() => Aside(screen.AskQuit);
 
     /// <summary>Tells a short story over the menu.</summary>
     /// <param name="tell">Plays its script to the end.</param>

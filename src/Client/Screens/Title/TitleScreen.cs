@@ -51,7 +51,7 @@ public abstract class TitleScreen : Screen
 
     public override bool TakeKey(Key key)
     {
-        if (key.IsCancel) Start(AskQuit);
+        if (key.IsCancel) Start(() => Alone(Quit));
         else if (key == Key.PLUS) Start(OpenMenu);
         else if (key.IsOk && Stage!.Input.Selected == null) Start(Tap);
         else return false;
@@ -101,11 +101,6 @@ public abstract class TitleScreen : Screen
         await choice.Show(this);
         if (choice.Next is { } next) await next.Show(this);
         ShowId();
-    });
-
-    private Task AskQuit() => Alone(async () =>
-    {
-        if (await this.Ask("蒼雷丸争覇を終了しますか？")) Stage!.Quit();
     });
 
     /// <summary>Does one thing at a time, and only while the title waits for it. It waits again afterwards, unless the player has gone on.</summary>
