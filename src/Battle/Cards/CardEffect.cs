@@ -39,6 +39,9 @@ public abstract partial class CardEffect
     /// <summary>Goes on after its hook and hears of each turn's start and end until this is false again.</summary>
     public bool IsLive { get; protected set; }
 
+    /// <summary>What it does in a combat is to heal its own unit.</summary>
+    internal bool Heals { get; set; }
+
     /// <summary>Marks what the card gives, so that it takes back exactly its own.</summary>
     internal virtual string Source => Card.CardNumber;
 

@@ -1,3 +1,5 @@
+using Model;
+
 namespace Battle;
 
 public enum CombatType
@@ -38,6 +40,10 @@ public sealed partial class Combat(Battle battle)
     public bool IsDeathMatch { get; set; }
 
     public CardInfoBattle GetCardInfo(BattlePlayer player) => _sides[player.Index];
+
+    /// <summary>The messenger would heal the side's unit, which isn't hurt.</summary>
+    public bool HasNobodyToHeal(BattlePlayer player, MgCard denrei) =>
+        !GetCardInfo(player).Character.IsWounded && CardEffectRegistry.Create<CardEffectDenrei>(denrei) is { Heals: true };
 
     /// <summary>
     /// Fights it out between the unit whose turn it is and another. In a normal combat the acting side strikes first,

@@ -109,6 +109,27 @@ public sealed class PersonTests : IDisposable
         Assert.Equal((false, ""), (Side.Hand.Cards[0].IsReserve, Person.Refusal));
     });
 
+    [Theory]
+    [InlineData("MW-03", 0, true)]
+    [InlineData("MW-03", 1, false)]
+    [InlineData("MW-05", 0, false)]
+    [InlineData("MR-10", 0, false)]
+    public void A_cure_for_nobody_is_told_before_it_is_used_and_not_forbidden(string number, int wounds, bool isTold) => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        _ = _scene.Battle.Combat.BattleStart(CombatType.NORMAL, Side.Taisyo!, Side.Foe.Taisyo!);
+        Side.Taisyo!.AddLife(-wounds);
+        Side.Hand.Add([new() { id = number, card_number = number, name = "薬", type = Config.CardType.DENREI, mg_card_orderly1 = new() { action_cost = 1 } }]);
+        _ = Person.UseDenrei(Side);
+        var card = Side.Hand.Cards[^1];
+        Person.Select(card);
+        Assert.Equal(isTold, Person.Question!.Prompt.StartsWith("兵力は減っていません", StringComparison.Ordinal));
+        Person.Tap(card);
+        Person.Select(card);
+        Person.Tap(card);
+        Assert.True(card.IsUseReserve);
+    });
+
     [Fact]
     public void Why_a_card_can_not_be_played_stays_to_be_read_after_the_tap() => _game.Play(async () =>
     {

@@ -51,16 +51,20 @@ public sealed class InCombat : Ability
     public InCombat Lose(int attack = 0, int action = 0, int defence = 0, Who? to = null) => Gain(-attack, -action, -defence, to);
 
     /// <summary>Heals, or wounds with less than 0. The skill that did it takes it back when it is switched off.</summary>
-    public InCombat Life(int value, Who? to = null) => Then(to, (side, times) =>
+    public InCombat Life(int value, Who? to = null)
     {
-        side.Character.AddLife(value * times);
-        Made(side, Duration.Combat, () =>
+        Card.Heals |= value > 0 && to is null;
+        return Then(to, (side, times) =>
         {
-            if (!side.Character.DeadFlg) side.Character.GiveBackLife(-value * times);
-            return side.Combat.ShowNumbers();
+            side.Character.AddLife(value * times);
+            Made(side, Duration.Combat, () =>
+            {
+                if (!side.Character.DeadFlg) side.Character.GiveBackLife(-value * times);
+                return side.Combat.ShowNumbers();
+            });
+            return Status(side, value * times > 0);
         });
-        return Status(side, value * times > 0);
-    });
+    }
 
     public InCombat Fall(Who? to = null) => Then(to, (side, _) =>
     {

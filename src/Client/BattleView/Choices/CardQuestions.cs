@@ -16,6 +16,9 @@ internal abstract class PlayAnywhere(Person person, BattlePlayer side, string pr
     public override BoardGrid Cells => _isHolding ? BoardGrid.All : BoardGrid.Empty;
     public override bool TakesCards => true;
 
+    /// <summary>The card that another tap plays.</summary>
+    protected HandCard? Held => _isHolding ? _touched : null;
+
     public override void Select(HandCard card)
     {
         _isHolding = !card.IsReserve && !IsBanned(card);
@@ -70,6 +73,10 @@ internal sealed class UseCounter(Person person, BattlePlayer side) : PlayAnywher
 /// <summary>The messengers that the fighting unit sends for.</summary>
 internal sealed class UseMessengers(Person person, BattlePlayer side) : PlayAnywhere(person, side, "使用する伝令カードを選んでください")
 {
+    /// <summary>A cure for nobody isn't forbidden: some cards only count how many messengers come.</summary>
+    public override string Prompt =>
+        Held is { Card: var card } && Battle.Combat.HasNobodyToHeal(Side, card) ? "兵力は減っていません。使うならもう一度タップ" : base.Prompt;
+
     public override bool IsBanned(HandCard card) => card.Card.type != Config.CardType.DENREI;
     protected override string? Mark(HandCard card) => Side.SetDenreiReserve(card);
 }
