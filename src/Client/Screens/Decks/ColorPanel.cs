@@ -26,7 +26,8 @@ internal sealed class ColorPanel : Node, IKeyTaker
         _standards.Chosen += Show;
         Add(_slip).At(24, 980);
         _slip.Add(_text).At(30, 14);
-        _button = Add(new Sill(model.OnTapColorCancel)).At(0, 1168).Second("この色で組む", () => model.OnTapColorSubmit(Chosen?.Color));
+        _button = Add(new Sill(model.OnTapColorCancel)).At(0, 1168).Second("この色で組む", Submit, "button_red");
+        _button.Refused = () => _ = Submit();
         Add(new Curtain("旗色", "この色と白の札で\nデッキを組む"));
     }
 
@@ -51,13 +52,15 @@ internal sealed class ColorPanel : Node, IKeyTaker
         if (Visible) _ = this.HideAnimation(0.2);
     }
 
+    private Task Submit() => _model.OnTapColorSubmit(Chosen?.Color);
+
     private Clan? Chosen => _standards.CurrentSelect == 0 ? null : Clan.All[_standards.CurrentSelect - 1];
 
     private void Show()
     {
         _plate.Clear();
         _slip.Visible = Chosen is not null;
-        _button.Face = Chosen is null ? "button" : "button_red";
+        _button.IsEnable = Chosen is not null;
         if (Chosen is not { } clan) return;
         _text.Value = clan.Text;
         if (clan.FindWarlord(Stage!.Session.Services) is not { } leader) return;

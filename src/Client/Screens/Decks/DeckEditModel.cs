@@ -84,8 +84,12 @@ public sealed class DeckEditModel
     public async Task OnTapColorSubmit(string? color)
     {
         if (State != Status.SELECT_COLOR) return;
-        _screen.Sound.PlaySE(color is null ? Config.SE.BEEP : Config.SE.OK);
-        if (color is null) return;
+        if (color is null || !Services.UgCard.GetColorCard(color, withWhite: true).Exists(CanLead))
+        {
+            await _screen.Refuse(color is null ? "" : "この色の武将を\nまだ持っていません");
+            return;
+        }
+        _screen.Sound.PlaySE(Config.SE.OK);
         (ColorId, General) = (color, null);
         Lists.SetPickList([]);
         Offer(CanLead, Status.SELECT_TAISYO);
