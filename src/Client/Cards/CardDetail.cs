@@ -16,7 +16,7 @@ public sealed class CardDetail : Popup<bool>
     public CardDetail(CardInfoItems info) => (_info, Shade) = (info, 0.88f);
 
     /// <summary>The card before (-1) or after (1) the shown one, if the player may leaf through a list.</summary>
-    public Func<MgCard, int, MgCard>? Neighbour { get; init; }
+    public Func<MgCard, int, CardInfoItems>? Neighbour { get; init; }
 
     /// <summary>Told when the player has gone on to another card.</summary>
     public Action<MgCard>? Turned { get; init; }
@@ -63,7 +63,7 @@ public sealed class CardDetail : Popup<bool>
     {
         if (!IsOpen || Neighbour == null) return;
         Sound.PlaySE(Config.SE.PAGE);
-        _info = new(Neighbour(_info.Card, by));
+        _info = Neighbour(_info.Card, by);
         Fill();
         _card.Position = _cardPlace + new Vector2(by * 80, 0);
         _ = _card.MoveTo(_cardPlace.X, _cardPlace.Y, 0.2);
@@ -86,7 +86,7 @@ public sealed class CardDetail : Popup<bool>
         _text.Add(new Text(card.name_illustrator == "" ? "" : $"絵 {card.name_illustrator}", 20, Palette.Ink)).At(_paper.Width - Edge, 394, 1, 0).Faded(0.75f);
         // The next cards' pictures are on their way before anybody asks for them.
         foreach (var by in new[] { 1, -1 })
-            if (Neighbour?.Invoke(card, by) is { } next) _ = Stage!.Run(() => next.GetViewerTexture(Stage.Textures));
+            if (Neighbour?.Invoke(card, by) is { Card: var next }) _ = Stage!.Run(() => next.GetViewerTexture(Stage.Textures));
     }
 
     /// <summary>What skills ask for and nothing but a sign or a frame tells.</summary>

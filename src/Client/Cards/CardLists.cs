@@ -1,3 +1,4 @@
+using Battle;
 using Model;
 
 namespace Cards;
@@ -134,6 +135,17 @@ public sealed class CardLists(IScreen screen)
     {
         var at = list.ListCards.Index().FirstOrDefault(entry => entry.Item.Card == card, (by > 0 ? -1 : 0, null!)).Index;
         return list.ListCards[(at + by + list.ListCards.Count) % list.ListCards.Count].Card;
+    }
+
+    /// <summary>What there is to know about a card of the pick or the pool.</summary>
+    public CardInfoItems InfoOf(MgCard card, bool isPicked) => isPicked && card.card_number == FirstCardNumber ? Leader(card) : new(card);
+
+    /// <summary>A deck's leader as he will be in battle.</summary>
+    public static CardInfoItems Leader(MgCard card, bool isThumbNail = false)
+    {
+        var info = new CardInfoItems(card, isTaisyo: true, isThumbNail);
+        info.SetParams(info.Action, info.Power, info.Life + BattleAdjust.TaisyoLifeBuff);
+        return info;
     }
 
     /// <summary>Opens the page on which a card lies.</summary>

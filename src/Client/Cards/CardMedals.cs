@@ -1,15 +1,12 @@
-using Model;
-
 namespace Cards;
 
 /// <summary>What a card's numbers are, large enough to read their names: a general's three, a messenger's cost.</summary>
 public sealed class CardMedals(float size, Vector2 step) : Node
 {
-    public void SetCard(MgCard card)
+    public void SetCard(CardInfoItems info)
     {
         Clear();
-        var info = new CardInfoItems(card);
-        (string Name, int Value)[] values = card.type switch
+        (string Name, int Value)[] values = info.Card.type switch
         {
             Config.CardType.BUSYO => [("action", info.Action), ("power", info.Power), ("life", info.Life)],
             Config.CardType.DENREI => [("cost", info.DenreiCost)],

@@ -27,13 +27,16 @@ public sealed class CardSlot : Node
         _select = Add(new Sprite("cursor", Width + 14, Height + 14)).At(-7, -7).Hidden();
     }
 
+    /// <summary>Only a deck's leader lies here.</summary>
+    internal bool IsForLeader { get; init; }
+
     public DeckCardSub? Entry { get; private set; }
 
     public bool IsSelected { get => _select.Visible; set => _select.Visible = value; }
 
     internal void SetEntry(DeckCardSub entry, CardMark mark)
     {
-        if (Entry != entry) _card.SetCard(new(entry.Card, isThumbNail: true));
+        if (Entry != entry) _card.SetCard(IsForLeader ? CardLists.Leader(entry.Card, isThumbNail: true) : new(entry.Card, isThumbNail: true));
         else if (mark.Count > 0 && _count.Value != Words(mark.Count)) _ = Jump();
         Entry = entry;
         (_cover.Visible, _taisyo.Visible, _favorite.Visible, _tag.Visible) = (mark.IsCovered, mark.IsTaisyo, mark.IsFavorite, mark.Count > 0);

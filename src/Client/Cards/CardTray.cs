@@ -12,5 +12,5 @@ public abstract class CardTray(float width, float height) : Sprite("deck_tray", 
     protected internal abstract void Show(CardLists lists, int turn);
 
     /// <summary>A card of the tray that knows what a touch does.</summary>
-    internal CardSlot Make(float width, bool isCut) => Hand!.Take(new(width, isCut), isPicked: true);
+    internal CardSlot Make(float width, bool isCut, bool isForLeader = false) => Hand!.Take(new(width, isCut) { IsForLeader = isForLeader }, isPicked: true);
 }

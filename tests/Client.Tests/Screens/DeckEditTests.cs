@@ -105,6 +105,32 @@ public sealed class DeckEditTests : IDisposable
         Assert.Contains("name=デッキ4&number=4", form);
     });
 
+    [Fact]
+    public void A_colour_without_a_general_is_refused_and_another_can_be_chosen()
+    {
+        _screen.Server["app/ug_card/all/root/"] = JsonHelper.ToJson(new List<UgCard> { new() { id = "1", mg_card_id = "GR-01" }, new() { id = "2", mg_card_id = "SR-01" } });
+        Play(async () =>
+        {
+            _screen.Session.Handover.CreateDeck = true;
+            await _model.Load();
+            await _model.OnTapColorSubmit(Config.COLOR_BLUE);
+            Assert.Equal((SELECT_COLOR, "この色の武将を\nまだ持っていません"), (_model.State, Assert.Single(_screen.Told)));
+            await _model.OnTapColorSubmit(Red);
+            Assert.Equal(SELECT_TAISYO, _model.State);
+        });
+    }
+
+    [Fact]
+    public void The_leader_is_told_of_as_he_will_be_in_battle() => Play(async () =>
+    {
+        await Open("GR-01", "GR-01", "GR-02");
+        foreach (var (number, isPicked, life) in new[] { ("GR-01", true, 4), ("GR-01", false, 0), ("GR-02", true, 0) })
+        {
+            var info = _model.Lists.InfoOf(Find(number), isPicked);
+            Assert.Equal((life > 0, life), (info.IsTaisyo, info.Life));
+        }
+    });
+
     [Theory]
     [InlineData("GR-02", 5, 1)]
     [InlineData("GR-03", 6, 1)]

@@ -30,6 +30,9 @@ public sealed class CardDesk
     /// <summary>The card under the cursor.</summary>
     public DeckCardSub? Current => Cursor.IsFilled ? Entries[Cursor.Index] : null;
 
+    /// <summary>What there is to know about it.</summary>
+    public CardInfoItems? Told => Current is { Card: var card } ? _lists.InfoOf(card, Open.IsPick) : null;
+
     public IReadOnlyList<DeskItem> Menu { get; init; } = [];
     public bool IsRound { get; init; }
     public int MenuItem { get; private set; }
@@ -71,7 +74,7 @@ public sealed class CardDesk
     }
 
     /// <summary>The player wants to see a card whole.</summary>
-    public event Action<MgCard>? Looked;
+    public event Action<CardInfoItems>? Looked;
 
     public Task Press(Key key)
     {
@@ -150,7 +153,7 @@ public sealed class CardDesk
         else
         {
             Play(Current is null ? Config.SE.BEEP : Config.SE.ADD);
-            if (Current is { } entry) Looked?.Invoke(entry.Card);
+            if (Told is { } info) Looked?.Invoke(info);
         }
     }
 

@@ -24,7 +24,7 @@ public sealed class CardTable : Node
         Add(_sort).At(left + CardPage.RowWidth, 80, 1, 0.5f);
         _page = Add(new CardPage(desk)).At(left, 120);
         desk.Changed += Update;
-        desk.Looked += card => _ = Stage!.Run(() => new CardDetail(new(card)).Show(Scene!));
+        desk.Looked += info => _ = Stage!.Run(() => new CardDetail(info).Show(Scene!));
     }
 
     public bool TakeKey(Key key)

@@ -1,5 +1,3 @@
-using Model;
-
 namespace Cards;
 
 /// <summary>The card under the cursor beside the others: large, with its values and what it does in a few words.</summary>
@@ -11,7 +9,7 @@ public sealed class ToldCard : Node
     private readonly Node _plate = new(), _text = new(), _notes = new();
     private readonly CardMedals _medals = new(92, new(0, 112));
     private readonly Sprite _icon = new(78, 78);
-    private MgCard? _card;
+    private CardInfoItems? _info;
 
     public ToldCard()
     {
@@ -27,16 +25,16 @@ public sealed class ToldCard : Node
     }
 
     /// <param name="notes">How many there are of what; without a word it is koban.</param>
-    public void Show(MgCard? card, params IEnumerable<(string Word, int Number)> notes)
+    public void Show(CardInfoItems? info, params IEnumerable<(string Word, int Number)> notes)
     {
-        Visible = card is not null;
-        if (card is null) return;
+        Visible = info is not null;
+        if (info is null) return;
         var left = Write(notes);
-        if (card == _card) return;
-        _card = card;
-        var info = new CardInfoItems(card);
+        if (_info is { } old && (old.Card, old.IsTaisyo) == (info.Card, info.IsTaisyo)) return;
+        _info = info;
+        var card = info.Card;
         _ = _picture.Show(card.GetViewerTexture(Stage!.Textures));
-        _medals.SetCard(card);
+        _medals.SetCard(info);
         _plate.Clear();
         _plate.Add(new NamePlate(card) { Pivot = default }).Scaled(0.8f);
         _icon.Name = card.type == Config.CardType.DENREI ? "card-icon_denrei" : info.Icon;

@@ -55,7 +55,7 @@ public sealed class DeckEditPad : WideScreen, ISpotlight
         if (card is null) _told.Show(null);
         else
         {
-            _told.Show(card,
+            _told.Show(desk.Told,
                 ("手もと", Math.Max(0, lists.GetPoolList(card).FindEntry(card.card_number)?.Number ?? 0)),
                 ("デッキ", lists.Pick.FindEntry(card.card_number)?.Number ?? 0));
         }

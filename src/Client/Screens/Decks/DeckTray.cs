@@ -26,7 +26,7 @@ internal sealed class DeckTray : CardTray
         _place.Add(new Text("大将", 36) { Face = Face.Brush }).Centre(104, 346);
         foreach (var x in new[] { 16, 136 }) _place.Add(new Box(56, 2, Palette.Gold)).At(x, 346);
         _cells = Add(new CardGrid(() => Make(CellWidth, isCut: true)));
-        _leader = Add(new CardGrid(() => Make(LeaderWidth, isCut: false)));
+        _leader = Add(new CardGrid(() => Make(LeaderWidth, isCut: false, isForLeader: true)));
     }
 
     internal override IEnumerable<CardSlot> Slots => _leader.Slots.Concat(_cells.Slots);

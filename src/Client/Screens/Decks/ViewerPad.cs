@@ -58,7 +58,7 @@ public sealed class ViewerPad : WideScreen
         if (Stage is null || card is null || card == _shown) return;
         _shown = card;
         _ = _picture.Show(card.GetViewerTexture(Stage.Textures));
-        _medals.SetCard(card);
+        _medals.SetCard(new(card));
         _plate.Clear();
         _plate.Add(new NamePlate(card));
         Write(card);

@@ -91,8 +91,8 @@ public sealed class ViewerSP : Screen
         if (!_isLarge) _picture.SetCard(card);
         _shown = card;
         _detail.SetCard(card);
-        _medals.SetCard(card);
-        _largeMedals.SetCard(card);
+        _medals.SetCard(new(card));
+        _largeMedals.SetCard(new(card));
         foreach (var (plate, scale) in new[] { (_plate, 0.88f), (_largePlate, 1) })
         {
             plate.Clear();

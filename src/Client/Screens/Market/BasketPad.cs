@@ -58,7 +58,7 @@ public abstract class BasketPad : WideScreen, ISpotlight
         MgCard[] picked = [.. _basket!.Cards];
         _kinds.Show(picked);
         if (card is null) _told.Show(null);
-        else _told.Show(card, Note(card), ("", _basket.PriceOf(card)));
+        else _told.Show(_desk.Told, Note(card), ("", _basket.PriceOf(card)));
         _tray.Show(_basket.Lists.Copies, card);
         _hint.Visible = picked.Length < 16;
         _receipt.Show(_basket);
