@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Audio;
 using Cue = Kiban.Cue;
 
@@ -19,8 +20,9 @@ internal sealed class SoundStream : ISoundSource
     public SoundStream(CueSheet sheet, Cue cue, bool loop, float volume)
     {
         (_samples, _cue, _loop) = (sheet.Open(cue), cue, loop);
-        _piece = new byte[(int)(cue.Rate * PieceLength) * cue.FrameSize];
-        _output = new DynamicSoundEffectInstance(cue.Rate, (AudioChannels)cue.Channels);
+        _piece = new byte[(int)(cue.Rate * PieceLength) * 2 * sizeof(short)];
+        // A sound of one channel would be placed in the room, and lose two fifths of its strength.
+        _output = new DynamicSoundEffectInstance(cue.Rate, AudioChannels.Stereo);
         _output.BufferNeeded += (_, _) => Feed();
         Volume = volume;
         Feed();
@@ -39,15 +41,22 @@ internal sealed class SoundStream : ISoundSource
 
     private void Feed()
     {
-        var length = 0;
-        while (length < _piece.Length)
+        var (length, room) = (0, _piece.Length * _cue.Channels / 2);
+        while (length < room)
         {
-            var count = Read(_piece.AsSpan(length));
+            var count = Read(_piece.AsSpan(length, room - length));
             if (count == 0) break;
             length += count;
         }
-        _isRead = length < _piece.Length;
-        if (length > 0) _output.SubmitBuffer(_piece, 0, length);
+        _isRead = length < room;
+        if (_cue.Channels == 1) Double(MemoryMarshal.Cast<byte, short>(_piece.AsSpan()));
+        if (length > 0) _output.SubmitBuffer(_piece, 0, length * 2 / _cue.Channels);
+    }
+
+    /// <summary>The first half becomes the left channel and the right one.</summary>
+    private static void Double(Span<short> samples)
+    {
+        for (var i = samples.Length / 2 - 1; i >= 0; i--) samples[2 * i] = samples[2 * i + 1] = samples[i];
     }
 
     private int Read(Span<byte> buffer)
