@@ -10,6 +10,7 @@ internal sealed class Voices(ISound sound, Random random)
     /// <summary>One herald speaks through the whole battle.</summary>
     private readonly string _herald = random.Next(2) == 1 ? Women : Men;
     private readonly Dictionary<BattleCharacter, string> _leaders = [];
+    private Task _said = Task.CompletedTask, _entering = Task.CompletedTask;
 
     public void Herald(string words) => _ = sound.PlayVoice(words, _herald);
 
@@ -19,13 +20,18 @@ internal sealed class Voices(ISound sound, Random random)
         if (!string.IsNullOrEmpty(fileName)) _ = sound.PlayVoice(Path.GetFileNameWithoutExtension(fileName));
     }
 
-    /// <summary>A unit takes the field.</summary>
-    public void Enter(BattleCharacter unit) => Call(unit, "syutsujin", unit.CharacterType switch
+    /// <summary>A unit takes the field. Of several that come together one is heard to its end, not the beginnings of all.</summary>
+    public void Enter(BattleCharacter unit)
     {
-        CharacterType.NINJA => "toujou_ninja",
-        CharacterType.SOUHEI => "toujou_souhei",
-        _ => OneOf("toujou", 2),
-    }, "toujou");
+        if (!_entering.IsCompleted) return;
+        Call(unit, "syutsujin", unit.CharacterType switch
+        {
+            CharacterType.NINJA => "toujou_ninja",
+            CharacterType.SOUHEI => "toujou_souhei",
+            _ => OneOf("toujou", 2),
+        }, "toujou");
+        _entering = _said;
+    }
 
     public void RankUp(BattleCharacter unit) => Say(unit, IsWoman(unit) ? "toujou" : "toujou_2");
 
@@ -39,7 +45,7 @@ internal sealed class Voices(ISound sound, Random random)
     private void Call(BattleCharacter unit, string leader, string man, string woman) =>
         Say(unit, unit.IsTaisyo ? $"{VoiceOf(unit)}_{leader}" : IsWoman(unit) ? woman : man);
 
-    private void Say(BattleCharacter unit, string cue) => _ = sound.PlayVoice(cue, IsWoman(unit) ? Women : Men);
+    private void Say(BattleCharacter unit, string cue) => _said = sound.PlayVoice(cue, IsWoman(unit) ? Women : Men);
 
     /// <summary>In a lesson the own leader always speaks in the same voice.</summary>
     private string VoiceOf(BattleCharacter unit)

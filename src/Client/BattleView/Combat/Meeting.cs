@@ -15,20 +15,20 @@ internal sealed class ShowCombatStart : CombatShow<CombatStart>
         {
             _ = Table.Music.Stop();
             Mark(first, second, true);
+            // The other one is silent, and the herald waits for the panel: so the cry is heard to its end.
             Table.Voices.Attack(first);
             await pace.Wait(isKnown ? 0.25 : 0.45);
             Mark(second, first, false);
-            Table.Voices.Attack(second);
             if (Battle.Combat.CombatType == CombatType.SURPRISE) _ = Surprise(second);
             await pace.Wait(isKnown ? 0.4 : 0.7);
         }
         Table.Music.Combat(mine, his);
-        Table.Voices.Herald("taiketsu");
         Table.Middle.Alpha = 1;
         var panel = Table.Middle.Add(new CombatPanel(mine.Card, his.Card, IsMine(shown.First))).OnTap(() => Table.Person.Tap(his.Character.Pos));
         Set(shown);
         Table.Show();
         await panel.Come();
+        Table.Voices.Herald("taiketsu");
         Table.Curtain.Fall();
     }
 
