@@ -14,7 +14,7 @@ static class Effects
         ("se_007", .4, t => t.Add(Sweep(.3, 900, 4200, .3f), 0, .8f).Add(Noise(.06, 1500, 7000, 3), .22, .4f)),
         ("se_008", .35, t => t.Add(Noise(.05, 900, 5000, 2), 0, .8f).Add(Clap(620), .02, .5f)),
         ("se_009", 1.1, t => Coins(t, 6)),
-        ("se_018", .5, t => t.Add(MiddleDrum(1), 0, .9f).Add(MiddleDrum(2), .14, .7f)),
+        ("se_018", .5, t => { foreach (var (i, gain) in new[] { .9f, .7f }.Index()) t.Add(MiddleDrum(i + 1), i * .14, gain).Add(Clap(430), i * .14, gain * 2); }),
         ("se_019", .35, t => t.Add(Sweep(.2, 3600, 800, .2f), 0, .5f).Add(Clap(560), .08, .5f)),
         ("se_034", .45, t => t.Add(Shamisen(69), 0, .8f).Add(Clap(1600, .08), 0, .3f)),
         ("se_216", .14, t => t.Add(Clap(1900, .1), 0, .6f)),
@@ -31,7 +31,7 @@ static class Effects
 
         // Attacks, a sound for each unit type
         ("se_042", .9, t => { Slash(t, 0, 500, 3200, .34); Blow(t, .22, .9f); t.Add(Bell(1900, .5), .22, .12f); }),
-        ("se_045", .9, t => t.Add(String(92, .4, .5f, .985f), 0, .9f).Add(Sweep(.34, 3800, 1200, .35f), .05, .9f).Add(Drum(170, .12, 1), .4, .9f)),
+        ("se_045", .9, t => t.Add(String(92, .4, .5f, .985f), 0, .9f).Add(Sweep(.14, 3800, 1200, .35f), 0, .9f).Add(Drum(170, .12, 1), .12, .9f)),
         ("se_048", .7, t => { Slash(t, 0, 900, 2400, .2); Blow(t, .15, .8f); }),
         ("se_050", 1.5, t => t.Add(Noise(.5, 90, 5200, 5, 7), 0, 1.6f).Add(Drum(74, .6, 1), 0, 1.2f).Add(Noise(1.2, 80, 700, 6, 4), .05, 1.1f)),
         ("se_053", .8, t => { Slash(t, 0, 700, 5200, .22); t.Add(Bell(2350, .55), .16, .3f).Add(Bell(3120, .4), .16, .2f); Blow(t, .16, .6f); }),
@@ -44,8 +44,8 @@ static class Effects
         ("se_061_sp", 1.5, Sortie),
         ("se_116", .9, t => { foreach (var (i, midi) in new[] { 74, 70, 67, 62 }.Index()) t.Add(Koto(midi, .6), i * .09, .5f); t.Add(MiddleDrum(1), .3, .4f); }),
         ("se_218", .9, t => { foreach (var (i, midi) in new[] { 62, 67, 69, 74, 79 }.Index()) t.Add(Koto(midi, .7), i * .07, .5f); t.Add(Bell(1760, .7), .3, .12f); }),
-        ("se_126", .9, t => t.Add(Sweep(.75, 500, 2400, .6f), 0, .9f).Add(Clap(520), .74, .7f)),
-        ("se_127", 1.9, t => { Roll(t, 0, .9); t.Add(BigDrum(1), .95, 1.2f).Add(Clap(1100), .95, .5f); }),
+        ("se_126", .6, t => t.Add(Clap(520), 0, .8f).Add(MiddleDrum(3), 0, .4f).Add(Sweep(.35, 2600, 900, .1f), .02, .4f)),
+        ("se_127", 1.4, t => t.Add(BigDrum(1), 0, 1.2f).Add(Clap(1100), 0, .5f).Add(MiddleDrum(2), .2, .5f).Add(MiddleDrum(3), .32, .35f)),
         ("se_200", 2.2, t => { foreach (var (i, midi) in new[] { 62, 67, 69, 74, 79, 81, 86 }.Index()) t.Add(Koto(midi, 1.4), i * .08, .4f); t.Add(BigDrum(1), .55, 1).Add(Bell(880, 1.5), .55, .3f); }),
         ("se_214", .9, t => t.Add(Sweep(.5, 700, 3000, .7f), 0, .8f).Add(BigDrum(4), .48, 1)),
         ("se_215", .9, t => t.Add(Sweep(.4, 3000, 600, .2f), 0, .8f).Add(MiddleDrum(4), .3, .8f)),
@@ -60,15 +60,18 @@ static class Effects
     private static readonly Dictionary<string, float> Levels = new()
     {
         ["se_002"] = -21, ["se_003"] = -22, ["se_007"] = -23, ["se_008"] = -23, ["se_018"] = -21, ["se_019"] = -23, ["se_034"] = -22,
-        ["se_216"] = -26, ["se_031"] = -28, ["se_219"] = -20, ["se_1005"] = -22,
+        ["se_216"] = -26, ["se_031"] = -28, ["se_009"] = -20, ["se_219"] = -20, ["se_1005"] = -22,
         ["se_012"] = -22, ["se_015"] = -19, ["se_030"] = -19, ["se_016"] = -23, ["se_017"] = -24,
     };
+
+    /// <summary>Counting is a quick row of ticks: of their sound only so many seconds repeat.</summary>
+    private static readonly Dictionary<string, double> Loops = new() { ["se_031"] = 1 / 12.0 };
 
     public static IEnumerable<Wave> All() => Recipes.AsParallel().AsOrdered().Select(recipe =>
     {
         var track = new Track(recipe.Seconds + .3, loop: false, stereo: false);
         recipe.Record(track);
-        return track.Hall(recipe.Seconds < .5 ? .12f : .25f, .62f).Finish(recipe.Cue, Levels.GetValueOrDefault(recipe.Cue, -16));
+        return track.Hall(recipe.Seconds < .5 ? .12f : .25f, .62f).Finish(recipe.Cue, Levels.GetValueOrDefault(recipe.Cue, -16)) with { LoopEnd = (int)(Loops.GetValueOrDefault(recipe.Cue) * Track.Rate) };
     });
 
     private static void Slash(Track t, double at, float from, float to, double seconds) => t.Add(Sweep(seconds, from, to, .55f, (int)to), at, 1.1f);
@@ -77,7 +80,7 @@ static class Effects
 
     private static void Coins(Track t, int count)
     {
-        for (var i = 0; i < count; i++) t.Add(Bell(2900 + i * 331 % 900, .35, 1), i * .075, .3f).Add(Clap(3300, .04, i), i * .075, .2f);
+        for (var i = 0; i < count; i++) t.Add(Bell(2200 + i * 331 % 900, .35), i * .075, .3f).Add(Clap(3300, .04, i), i * .075, .2f);
     }
 
     private static void Rain(Track t, double seconds, float gain)
@@ -111,13 +114,6 @@ static class Effects
         for (var i = 0; i < 5; i++)
             for (var k = 0; k < 9; k++) t.Add(Bell(4300 + i % 2 * 260, .05, .2f), i * .5 + k * .034, .12f);
         t.Add(Flute(69, 1.6), .4, .12f);
-    }
-
-    /// <summary>Strokes that draw together until they are one.</summary>
-    private static void Roll(Track t, double at, double seconds)
-    {
-        double gap = .17, time = 0;
-        for (var i = 0; time < seconds; i++, time += gap, gap = Math.Max(.045, gap * .88)) t.Add(MiddleDrum(i + 1), at + time, .35f + (float)(time / seconds) * .4f);
     }
 
     private static void Sortie(Track t)
