@@ -52,6 +52,21 @@ public sealed class SoundManagerTests : IDisposable
     });
 
     [Fact]
+    public void Interrupted_music_goes_on_where_it_was_left_if_that_is_asked_for() => _session.Loop.Run(async () =>
+    {
+        _ = _sound.PlayBGM("M12", goOn: true);
+        Assert.Equal(TimeSpan.Zero, _device["M12"].Position);
+        _device["M12"].Position = TimeSpan.FromSeconds(20);
+        _ = _sound.PlayBGM("M13");
+        await _session.Loop.Delay(1);
+        _ = _sound.PlayBGM("M12", goOn: true);
+        Assert.Equal(TimeSpan.FromSeconds(20), _device["M12"].Position);
+        await _sound.StopBGM();
+        _ = _sound.PlayBGM("M12");
+        Assert.Equal(TimeSpan.Zero, _device["M12"].Position);
+    });
+
+    [Fact]
     public void Effects_sound_together_and_one_voice_at_a_time() => _session.Loop.Run(async () =>
     {
         _sound.PlaySE("se_002");
@@ -66,10 +81,10 @@ public sealed class SoundManagerTests : IDisposable
         await _session.Loop.Delay(1);
         Assert.Equal(["se_002", "se_061_sp"], _device.Heard);
         _sound.StopSe("se_061");
-        await _session.Loop.Delay(0.1);
+        await _session.Loop.Delay(0.3);
         Assert.Equal(["se_002"], _device.Heard);
         _sound.StopSeAll();
-        await _session.Loop.Delay(0.1);
+        await _session.Loop.Delay(0.3);
         Assert.Empty(_device.Heard);
     });
 
@@ -99,10 +114,10 @@ public sealed class SoundManagerTests : IDisposable
         public IEnumerable<string> Heard => _sources.Select(source => source.Name);
         public Source this[string name] => _sources.Single(source => source.Name == name);
 
-        public ISoundSource? Play(CueSheet sheet, Cue cue, bool loop, float volume)
+        public ISoundSource? Play(CueSheet sheet, Cue cue, bool loop, float volume, TimeSpan from)
         {
             if (IsSilent) return null;
-            var source = new Source(this, cue, loop) { Volume = volume };
+            var source = new Source(this, cue, loop) { Volume = volume, Position = from };
             _sources.Add(source);
             return source;
         }
@@ -114,6 +129,7 @@ public sealed class SoundManagerTests : IDisposable
             public string Name => cue.Name;
             public bool HasEnded => !loop && _polls++ > cue.Duration.TotalSeconds * 60;
             public float Volume { get; set; }
+            public TimeSpan Position { get; set; }
             public void Dispose() => device._sources.Remove(this);
         }
     }

@@ -3,6 +3,7 @@ namespace Battle.View;
 /// <summary>Which piece is played when.</summary>
 internal sealed class Music(ISound sound, Random random)
 {
+    private readonly HashSet<string> _begun = [];
     private readonly string _strategy = $"M{13 + random.Next(4)}", _tactics = $"M{17 + random.Next(4)}";
 
     public void Placement() => Play("M12");
@@ -15,7 +16,8 @@ internal sealed class Music(ISound sound, Random random)
 
     public Task Stop() => sound.StopBGM();
 
-    private void Play(string cue) => _ = sound.PlayBGM(cue);
+    /// <summary>What a combat has interrupted goes on after it.</summary>
+    private void Play(string cue) => _ = sound.PlayBGM(cue, goOn: !_begun.Add(cue));
 
     private static string OfCombat(CardInfoBattle mine, CardInfoBattle his)
     {

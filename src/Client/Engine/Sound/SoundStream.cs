@@ -17,13 +17,14 @@ internal sealed class SoundStream : ISoundSource
     private long _position;
     private bool _isRead;
 
-    public SoundStream(CueSheet sheet, Cue cue, bool loop, float volume)
+    public SoundStream(CueSheet sheet, Cue cue, bool loop, float volume, TimeSpan from)
     {
         (_samples, _cue, _loop) = (sheet.Open(cue), cue, loop);
         _piece = new byte[(int)(cue.Rate * PieceLength) * 2 * sizeof(short)];
         // A sound of one channel would be placed in the room, and lose two fifths of its strength.
         _output = new DynamicSoundEffectInstance(cue.Rate, AudioChannels.Stereo);
         _output.BufferNeeded += (_, _) => Feed();
+        _position = (long)(from.TotalSeconds * cue.Rate) * cue.FrameSize;
         Volume = volume;
         Feed();
         _output.Play();
@@ -31,6 +32,8 @@ internal sealed class SoundStream : ISoundSource
 
     // After a long frame nothing may be left to play although there is more to come.
     public bool HasEnded => _isRead && _output.PendingBufferCount == 0;
+
+    public TimeSpan Position => TimeSpan.FromSeconds((double)_position / _cue.FrameSize / _cue.Rate);
 
     public float Volume
     {

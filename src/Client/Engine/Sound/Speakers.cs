@@ -8,12 +8,12 @@ public sealed class Speakers : ISoundDevice
 {
     private bool _silent;
 
-    public ISoundSource? Play(CueSheet sheet, Cue cue, bool loop, float volume)
+    public ISoundSource? Play(CueSheet sheet, Cue cue, bool loop, float volume, TimeSpan from)
     {
         if (_silent) return null;
         try
         {
-            return new SoundStream(sheet, cue, loop, volume);
+            return new SoundStream(sheet, cue, loop, volume, from);
         }
         catch (NoAudioHardwareException)
         {

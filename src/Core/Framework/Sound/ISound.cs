@@ -4,7 +4,8 @@ namespace Kiban;
 public interface ISound
 {
     /// <summary>Ends when the music has played to its end or something else is played; never, when it loops.</summary>
-    Task PlayBGM(string cue, bool loop = true);
+    /// <param name="goOn">From where it was stopped the last time.</param>
+    Task PlayBGM(string cue, bool loop = true, bool goOn = false);
     Task StopBGM();
 
     void PlaySE(string cue, string sheet = "SE", bool loop = false);

@@ -15,6 +15,7 @@ public sealed class SoundManager : ISound
     private readonly Session _session;
     private readonly ISoundDevice _device;
     private readonly List<Sound> _effects = [];
+    private readonly Dictionary<string, TimeSpan> _left = [];
     private Sound? _music;
     private Sound? _voice;
 
@@ -31,14 +32,18 @@ public sealed class SoundManager : ISound
 
     private Setting Volumes => _session.Services.SaveData.SettingParam;
 
-    public Task PlayBGM(string cue, bool loop = true)
+    public Task PlayBGM(string cue, bool loop = true, bool goOn = false)
     {
         _ = StopBGM();
-        _music = Start(Music, cue, loop, () => Volumes.bgm, MusicFade, fadeIn: true);
+        _music = Start(Music, cue, loop, () => Volumes.bgm, MusicFade, fadeIn: true, goOn ? _left.GetValueOrDefault(cue) : default);
         return EndOf(_music);
     }
 
-    public Task StopBGM() => Stop(_music);
+    public Task StopBGM()
+    {
+        if (_music is { IsLeaving: false }) _left[_music.Name] = _music.Source.Position;
+        return Stop(_music);
+    }
 
     public void PlaySE(string cue, string sheet = "SE", bool loop = false)
     {
@@ -82,10 +87,10 @@ public sealed class SoundManager : ISound
         return EndOf(sound);
     }
 
-    private Sound? Start(string sheetName, string cueName, bool loop, Func<float> volume, double fade, bool fadeIn = false)
+    private Sound? Start(string sheetName, string cueName, bool loop, Func<float> volume, double fade, bool fadeIn = false, TimeSpan from = default)
     {
         if (_session.CueSheets.Find(sheetName, cueName) is not var (sheet, cue)) return null;
-        if (_device.Play(sheet, cue, loop, fadeIn ? 0 : volume()) is not { } source) return null;
+        if (_device.Play(sheet, cue, loop, fadeIn ? 0 : volume(), from) is not { } source) return null;
         var sound = new Sound(cueName, sheet, source, _session.Loop.Now) { Level = fadeIn ? 0 : 1 };
         _ = Follow(sound, volume, fade);
         return sound;
