@@ -10,6 +10,7 @@ public sealed class SoundManager : ISound
 {
     private const string Music = "BGM";
     private const double MusicFade = 0.5;
+    private const double EffectFade = 0.2;
     private const double NoClick = 0.03;
 
     private readonly Session _session;
@@ -49,7 +50,7 @@ public sealed class SoundManager : ISound
     {
         // Ten units that are hit at one moment are heard, not ten times as loud as one.
         if (!loop && _effects.Exists(other => other.Name == NameOf(cue) && (_session.Loop.Now - other.Start).TotalSeconds < NoClick)) return;
-        if (Start(sheet, NameOf(cue), loop, () => Volumes.se, NoClick) is not { } effect) return;
+        if (Start(sheet, NameOf(cue), loop, () => Volumes.se, EffectFade) is not { } effect) return;
         _effects.Add(effect);
         _ = Forget();
 
