@@ -3,7 +3,7 @@ namespace Art.Sound;
 /// <summary>Who shouts: pitch in hertz, the size of the throat, and how rough it is.</summary>
 sealed record Throat(float Pitch, float Size, float Rough);
 
-/// <summary>A war cry from syllables: a buzzing source through the resonances of the vowels.</summary>
+/// <summary>A war cry from syllables: the beat of the vocal cords, which passes the mouth's resonances one after the other.</summary>
 static class Shout
 {
     private const int Rate = Track.Rate;
@@ -13,6 +13,9 @@ static class Shout
         ['a'] = [800, 1250, 2700], ['i'] = [310, 2250, 3000], ['u'] = [360, 1300, 2400], ['e'] = [500, 1900, 2600], ['o'] = [490, 880, 2500], ['n'] = [280, 1100, 2200],
     };
 
+    /// <summary>The resonances above the vowels' three, which are those of the throat, and the widths of all.</summary>
+    private static readonly float[] Upper = [3300, 4200, 5400, 6600], Widths = [90, 110, 170, 250, 300, 400, 500];
+
     /// <summary>Words in Latin letters; "-" holds a vowel, a capital stresses it, "!" lets the voice fall at the end.</summary>
     public static float[] Say(string words, Throat throat, int seed = 1)
     {
@@ -21,8 +24,8 @@ static class Shout
         var tape = new float[length];
         var random = new Random(seed);
         double phase = 0;
-        float[] formant = [.. Vowels['a']], low = new float[4], band = new float[4];
-        float loud = 0, air = 0, breath = 0;
+        float[] formant = [.. Vowels['a'], .. Upper.Select(pitch => pitch * throat.Size)], last = new float[Widths.Length], before = new float[Widths.Length];
+        float loud = 0, air = 0, breath = 0, low = 0, band = 0, lips = 0;
         int end = 0, current = -1;
         float stress = 1, wobble = 0;
 
@@ -42,24 +45,34 @@ static class Shout
 
             float pitch = throat.Pitch * stress * (1.16f - .34f * all * all) * (1 + throat.Rough * wobble * .05f + .012f * MathF.Sin(t * 34));
             phase = (phase + pitch / Rate) % 1;
-            float pulse = (float)(phase < .7 ? phase / .7 * 2 - 1 : 1 - (phase - .7) / .3 * 2);
+            // The cords open slowly and clap together: that clap is what makes a voice bright.
+            float open = (float)phase / .6f, pulse = open < 1 ? (2 - 3 * open) * open : 0;
+            // The lips let the high part of it out more easily than the low one.
+            (pulse, lips) = (pulse - .8f * lips, pulse);
             float noise = random.NextSingle() * 2 - 1;
             breath += (noise - breath) * .5f;
             float source = pulse * loud * (1.15f - .8f * all * all) * (1 + throat.Rough * noise * .5f);
 
-            float voiced = 0;
-            for (var f = 0; f < 3; f++) voiced += Resonate(f, source, formant[f], f == 0 ? .09f : .07f) * new[] { 1f, .8f, .45f }[f];
-            float hiss = Resonate(3, noise - breath * .6f, sound.Hiss, .5f) * air;
-            tape[i] = voiced + hiss * .22f;
+            float voiced = source;
+            for (var f = 0; f < formant.Length; f++) voiced = Resonate(f, voiced);
+            tape[i] = voiced + Hiss(noise - breath * .6f, sound.Hiss) * air * .14f;
         }
         return tape;
 
-        float Resonate(int f, float input, float pitch, float width)
+        float Resonate(int f, float input)
+        {
+            float ring = MathF.Exp(-MathF.PI * Widths[f] / Rate), turn = 2 * ring * MathF.Cos(MathF.Tau * formant[f] / Rate);
+            float now = (1 - turn + ring * ring) * input + turn * last[f] - ring * ring * before[f];
+            (before[f], last[f]) = (last[f], now);
+            return now;
+        }
+
+        float Hiss(float input, float pitch)
         {
             float g = 2 * MathF.Sin(MathF.PI * Math.Min(pitch, Rate / 6.5f) / Rate);
-            low[f] += g * band[f];
-            band[f] += g * (input - low[f] - width * 2 * band[f]);
-            return band[f];
+            low += g * band;
+            band += g * (input - low - band);
+            return band;
         }
     }
 
@@ -78,7 +91,7 @@ static class Shout
             if (Vowels.TryGetValue(small, out var vowel) && (small != 'n' || nasal))
             {
                 mouth = vowel;
-                sounds.Add(new(small == 'n' ? .10f : .13f, vowel, small == 'n' ? .6f : 1, 0, 2000, char.IsUpper(letter) ? 1.22f : 1));
+                sounds.Add(new(small == 'n' ? .10f : .13f, vowel, small == 'n' ? .6f : 1, .05f, 5000, char.IsUpper(letter) ? 1.22f : 1));
                 continue;
             }
             // The mouth already takes the shape of the vowel that follows.
@@ -86,9 +99,9 @@ static class Shout
             mouth = Vowels.GetValueOrDefault(next, mouth);
             sounds.AddRange(small switch
             {
-                's' => [new(.09f, mouth, 0, .9f, 5200, 1)],
+                's' => [new(.09f, mouth, 0, .5f, 5200, 1)],
                 'h' => [new(.06f, mouth, .1f, .5f, 1700, 1)],
-                'c' => [new(.03f, mouth, 0, 0, 3000, 1), new(.06f, mouth, 0, .9f, 3400, 1)],
+                'c' => [new(.03f, mouth, 0, 0, 3000, 1), new(.06f, mouth, 0, .7f, 3400, 1)],
                 'k' => [new(.035f, mouth, 0, 0, 2000, 1), new(.028f, mouth, 0, 1.1f, 1900, 1)],
                 't' => [new(.035f, mouth, 0, 0, 2000, 1), new(.022f, mouth, 0, 1.1f, 4200, 1)],
                 'g' or 'd' or 'b' or 'z' or 'j' => [new(.035f, Vowels['n'], .35f, small is 'z' or 'j' ? .5f : .15f, 3200, .95f)],
