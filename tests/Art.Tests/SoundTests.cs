@@ -9,9 +9,9 @@ public class SoundTests
 
     public static TheoryData<string, string[]> Sheets => new()
     {
-        { "SE", "002 003 007 008 009 012 015 016 017 018 019 030 034 042 045 048 050 053 054 055 061_sp 116 126 127 200 216 218 219 1005 adv1".Split(' ').Select(n => "se_" + n).ToArray() },
-        { "SV_MALE", ["kassenkaishi", "taiketsu", "hankei", "kettyaku", "titlecall", "kougeki", "kougeki_teppou", "toujou_1", "toujou_2", "toujou_ninja", "toujou_souhei", "A_syutsujin", "B_shibou", "C_kougeki_3", .. Three("hidan"), .. Three("shibou")] },
-        { "SV_FEMALE", ["kassenkaishi", "taiketsu", "hankei", "kettyaku", "titlecall", "toujou", "A_syutsujin", "B_shibou_3", .. Three("kougeki"), .. Three("hidan"), .. Three("shibou")] },
+        { "SE", "002 003 007 008 009 012 015 016 017 018 019 030 034 042 045 048 050 053 054 055 061_sp 116 126 127 200 214 215 216 218 219 1005 adv1".Split(' ').Select(n => "se_" + n).ToArray() },
+        { "SV_MALE", ["kassenkaishi", "taiketsu", "keiryaku", "denrei", "hankei", "kettyaku", "titlecall", "kougeki", "kougeki_teppou", "toujou_1", "toujou_2", "toujou_ninja", "toujou_souhei", "A_syutsujin", "B_shibou", "C_kougeki_3", .. Three("hidan"), .. Three("shibou")] },
+        { "SV_FEMALE", ["kassenkaishi", "taiketsu", "keiryaku", "denrei", "hankei", "kettyaku", "titlecall", "toujou", "A_syutsujin", "B_shibou_3", .. Three("kougeki"), .. Three("hidan"), .. Three("shibou")] },
         { "BGM", ["M02_ONE", "M03", "M04", "M05", "M06", "M07", .. Enumerable.Range(12, 15).Select(n => $"M{n}"), "Credit"] },
     };
 

@@ -8,7 +8,7 @@ static class Voices
     private static readonly (string Cue, string Words)[] Herald =
     [
         ("kassenkaishi", "kassen kAishi--"), ("taiketsu", "tAiketsu-"), ("hankei", "hAnkei--"), ("kettyaku", "kEcchaku-"), ("titlecall", "gojin sAihai--"), ("titlecall_2", "gojin sAihai--"),
-        ("syokaku", "shOukaku--"),
+        ("syokaku", "shOukaku--"), ("keiryaku", "kEiryaku-"), ("denrei", "dEnrei--"),
     ];
 
     private static readonly (string Cue, string Words)[] Man =

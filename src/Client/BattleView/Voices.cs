@@ -7,6 +7,8 @@ internal sealed class Voices(ISound sound, Random random)
 {
     private const string Men = "SV_MALE", Women = "SV_FEMALE";
 
+    private static readonly Dictionary<int, string> Kinds = new() { [CardType.DENREI] = "denrei", [CardType.KEIRYAKU] = "keiryaku" };
+
     /// <summary>One herald speaks through the whole battle.</summary>
     private readonly string _herald = random.Next(2) == 1 ? Women : Men;
     private readonly Dictionary<BattleCharacter, string> _leaders = [];
@@ -14,10 +16,11 @@ internal sealed class Voices(ISound sound, Random random)
 
     public void Herald(string words) => _ = sound.PlayVoice(words, _herald);
 
-    /// <summary>A recorded voice of a card.</summary>
-    public void Card(string? fileName)
+    /// <summary>A recorded voice of a card; the herald announces messengers and stratagems that have none.</summary>
+    public void Card(string? fileName, int kind = CardType.BUSYO)
     {
         if (!string.IsNullOrEmpty(fileName)) _ = sound.PlayVoice(Path.GetFileNameWithoutExtension(fileName));
+        else if (Kinds.TryGetValue(kind, out var words)) Herald(words);
     }
 
     /// <summary>A unit takes the field. Of several that come together one is heard to its end, not the beginnings of all.</summary>

@@ -8,7 +8,7 @@ internal sealed class ShowKeiryakuOffered : CardShow<KeiryakuOffered>
         var (card, side) = (shown.Keiryaku.Card, shown.Keiryaku.Player);
         var name = NameOf(card);
         var open = await Lay(card, side, () => Sign.Of(card, name), new CardInfoItems(card).DescriptionSimple,
-            () => Table.Voices.Card(card.name_voice_ms_asset_manager?.filename));
+            () => Table.Voices.Card(card.name_voice_ms_asset_manager?.filename, card.type));
         await Task.WhenAll(open.Hush(), open.MakeRoom(Battle, side));
     }
 }

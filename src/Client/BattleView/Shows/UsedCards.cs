@@ -21,6 +21,8 @@ internal abstract class CardShow<TEvent> : Show<TEvent> where TEvent : BattleEve
         var isKnown = Table.Haste.IsKnown(card.card_number + text?.ReplaceLineEndings(""));
         var open = Open;
         var played = new PlayedCard(new(card), side.IsLocal);
+        // Both end in a stroke, just when the card lands.
+        Sound.PlaySE(isKnown ? "se_215" : "se_214");
         await open.Play(played, isKnown ? 0.35 : 0.6);
         using var pace = Table.Haste.Listen();
         _ = played.Glow();
@@ -64,7 +66,7 @@ internal sealed class ShowUseCard : CardShow<UseCard>
         var open = await (shown.Effect == UseCardEffect.LEVEL_UP
             ? Lay(card, shown.Player, () => Sign.Of("combat_text_up_01"), null, () => Table.Voices.Card("syokaku"), hold: 1)
             : Lay(card, shown.Player, () => Sign.Of(card, name), new CardInfoItems(card).DescriptionSimple,
-                () => Table.Voices.Card((shown.Effect == UseCardEffect.SKILL ? card.effect_voice_ms_asset_manager : card.name_voice_ms_asset_manager)?.filename)));
+                () => Table.Voices.Card((shown.Effect == UseCardEffect.SKILL ? card.effect_voice_ms_asset_manager : card.name_voice_ms_asset_manager)?.filename, card.type)));
         if (card.type == Config.CardType.DENREI) Table.Middle.Children.OfType<CombatPanel>().LastOrDefault()?.Corner(shown.Player.IsLocal).Send(card);
         await open.Close();
     }
