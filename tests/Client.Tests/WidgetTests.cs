@@ -80,6 +80,13 @@ public sealed class WidgetTests : IDisposable
         await _game.Tap(700, 1000);
         _game.Input.Type("誰");
         Assert.Equal("田長", field.Value);
+        // Who taps on has said what he meant, whether or not the input method has settled it.
+        await _game.Tap(100, 30);
+        _game.Input.Press(Key.End);
+        _game.Input.Compose("おだ", 2);
+        await _game.Tap(700, 1000);
+        _game.Input.Type("おだ");
+        Assert.Equal("田長おだ", field.Value);
     });
 
     [Fact]

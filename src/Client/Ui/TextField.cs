@@ -27,7 +27,7 @@ public sealed class TextField : Node, ITypist
         Touch = new() { Tap = Tap, Key = key => key.IsOk && Focus(), Press = down => { if (down) Focus(); } };
     }
 
-    /// <summary>What has been written, without what is still being composed.</summary>
+    /// <summary>What has been written, without what is still being composed: that counts once the player leaves the field.</summary>
     public string Value
     {
         get;
@@ -70,8 +70,10 @@ public sealed class TextField : Node, ITypist
         if (text != "") DropSelected();
         // As much as there is room for.
         text = string.Concat(text.EnumerateRunes().Take(MaxLength - GivenName.LengthOf(Value)));
+        var end = _position + text.Length;
         Value = Value.Insert(_position, text);
-        _position += text.Length;
+        // Where the caret was put by that depends on whether somebody still writes here.
+        _position = end;
         Show();
     }
 
@@ -116,7 +118,9 @@ public sealed class TextField : Node, ITypist
 
     void ITypist.Blur()
     {
-        (_composed, _isAllSelected) = ("", false);
+        // Who goes on with a tap means what he sees, and that is more than the input method has settled.
+        if (_composed != "") ((ITypist)this).Type(_composed);
+        _isAllSelected = false;
         _caret.Visible = false;
         Show();
         Written?.Invoke();
