@@ -17,6 +17,11 @@ session.Loop.Post(_ => new Boot(session).Run(), null);
 session.Loop.Frame();
 
 using var app = new App(session, isPad: args.Contains("--pad"));
+if (!app.Window.HasScreen)
+{
+    Console.Error.WriteLine("There is no screen to play on: start the game from a desktop.");
+    return 1;
+}
 app.Run(async () =>
 {
     app.Scenes.ChangeScene(SceneName.BOOT);

@@ -9,6 +9,9 @@ namespace Engine;
 /// <summary>The window: one turn of the main loop and one picture a frame, input from the system to the stage.</summary>
 public sealed class GameWindow : Game
 {
+    /// <summary>In pixels: few are higher.</summary>
+    private const int TitleBar = 40;
+
     /// <summary>A picture in which nothing moved is drawn again only so often.</summary>
     private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(1);
 
@@ -33,9 +36,6 @@ public sealed class GameWindow : Game
         // When the long collections come is the window's choice.
         GCSettings.LatencyMode = GCLatencyMode.LowLatency;
         Sdl.Prepare();
-        // Title bar and task bar need some of the screen, too.
-        var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-        size *= Math.Min(1, Math.Min(screen.Width / size.X, screen.Height * 0.92f / size.Y));
         _graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -70,6 +70,9 @@ public sealed class GameWindow : Game
 
     public int Batches => _canvas?.Batches ?? 0;
 
+    /// <summary>Without one the system has the window drawn where nobody sees it.</summary>
+    public bool HasScreen => Sdl.Driver != "offscreen";
+
     /// <summary>Has the next picture drawn as a whole.</summary>
     public void Forget()
     {
@@ -85,12 +88,23 @@ public sealed class GameWindow : Game
 
     protected override void LoadContent()
     {
+        // Which screen the window opens on is known only now.
+        Fit(Sdl.RoomOf(Window.Handle));
         _canvas = new Canvas(GraphicsDevice, _stage.Loop);
         _keepsPicture = Sdl.HasNoCard && KeepsPicture();
         (_stage.Device, _stage.Canvas) = (GraphicsDevice, _canvas);
         _stage.Pictures.Use(GraphicsDevice);
         // Until there is something to write in, the keys are the game's and no input method's.
         Sdl.Write(null);
+    }
+
+    /// <summary>Not under the panels of a desktop, nor under its own title bar.</summary>
+    private void Fit(Rect room)
+    {
+        var size = new System.Numerics.Vector2(_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight);
+        size *= Math.Min(1, Math.Min(room.Width / size.X, (room.Height - TitleBar) / size.Y));
+        Resize((int)size.X, (int)size.Y);
+        Window.Position = new((int)(room.X + (room.Width - size.X) / 2), (int)(room.Y + (room.Height - TitleBar - size.Y) / 2));
     }
 
     protected override void OnActivated(object sender, EventArgs args)
@@ -245,11 +259,14 @@ public sealed class GameWindow : Game
         };
         _sdl.Composed += (text, caret) => Tell(() => input.Compose(text, caret));
         _sdl.Typed += text => Tell(() => input.Type(text));
+        _sdl.Exposed += _stage.Redraw;
         var held = new HashSet<Keys>();
         Window.KeyUp += (_, e) => held.Remove(e.Key);
         Window.KeyDown += (_, e) =>
         {
             var isRepeated = !held.Add(e.Key);
+            // With Alt they are the desktop's: many open a full screen by Alt and Enter.
+            if (held.Contains(Keys.LeftAlt) || held.Contains(Keys.RightAlt)) return;
             var isCommand = held.Contains(Keys.LeftControl) || held.Contains(Keys.LeftWindows);
             if (isCommand && e.Key == Keys.V) Tell(() => input.Type(Sdl.Clipboard));
             else if (isCommand && e.Key == Keys.A) Tell(() => input.Press(Key.SelectAll));

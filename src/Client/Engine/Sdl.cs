@@ -10,7 +10,9 @@ namespace Engine;
 internal sealed class Sdl : IDisposable
 {
     private const string Library = "SDL2";
-    private const uint TextEditing = 0x302, TextInput = 0x303, TextEditingLong = 0x305, MouseMotion = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
+    private const uint WindowEvent = 0x200, TextEditing = 0x302, TextInput = 0x303, TextEditingLong = 0x305, MouseMotion = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
+
+    private const byte WindowExposed = 3;
 
     private const int Renderer = 0x1F01;
 
@@ -23,6 +25,8 @@ internal sealed class Sdl : IDisposable
     public event Action<float>? Wheeled;
     public event Action<string>? Typed;
     public event Action<string, int>? Composed;
+    /// <summary>Something that lay over the window has gone.</summary>
+    public event Action? Exposed;
 
     /// <summary>To be called before the window is made.</summary>
     public static void Prepare()
@@ -31,6 +35,16 @@ internal sealed class Sdl : IDisposable
         SDL_SetHint("SDL_IME_SHOW_UI", "1");
         SDL_SetHint("SDL_IME_SUPPORT_EXTENDED_TEXT", "1");
         SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
+    }
+
+    /// <summary>How the system shows windows.</summary>
+    public static string? Driver => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver());
+
+    /// <summary>What panels leave of the screen that the window is on.</summary>
+    public static Rect RoomOf(nint window)
+    {
+        SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), out var room);
+        return new(room.X, room.Y, room.Width, room.Height);
     }
 
     /// <summary>Switches the input method on beside the given part of the window, or off.</summary>
@@ -74,6 +88,9 @@ internal sealed class Sdl : IDisposable
     {
         switch ((uint)Marshal.ReadInt32(e))
         {
+            case WindowEvent when Marshal.ReadByte(e, 12) == WindowExposed:
+                Exposed?.Invoke();
+                break;
             case MouseMotion:
                 Moved?.Invoke(new(Marshal.ReadInt32(e, 20), Marshal.ReadInt32(e, 24)));
                 break;
@@ -118,6 +135,9 @@ internal sealed class Sdl : IDisposable
     [DllImport(Library)] private static extern void SDL_AddEventWatch(EventWatch watch, nint data);
     [DllImport(Library)] private static extern void SDL_DelEventWatch(EventWatch watch, nint data);
     [DllImport(Library)] private static extern int SDL_SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
+    [DllImport(Library)] private static extern nint SDL_GetCurrentVideoDriver();
+    [DllImport(Library)] private static extern int SDL_GetWindowDisplayIndex(nint window);
+    [DllImport(Library)] private static extern int SDL_GetDisplayUsableBounds(int display, out SdlRect room);
     [DllImport(Library)] private static extern void SDL_StartTextInput();
     [DllImport(Library)] private static extern void SDL_StopTextInput();
     [DllImport(Library)] private static extern void SDL_SetTextInputRect(ref SdlRect area);
