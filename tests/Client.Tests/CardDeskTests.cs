@@ -84,6 +84,16 @@ public sealed class CardDeskTests : IDisposable
     }
 
     [Fact]
+    public void Back_leads_out_of_the_menu_as_its_last_entry_does()
+    {
+        var left = 0;
+        var desk = new CardDesk(_screen, _lists, new CardTab("選", () => _lists.Copies, IsPick: true)) { Menu = [new("一", () => throw new InvalidOperationException()), new("終了", Touches.Async(() => left++))] };
+        desk.OpenMenu(0);
+        _ = desk.Press(Key.B);
+        Assert.Equal(1, left);
+    }
+
+    [Fact]
     public void Cards_are_picked_and_given_back_from_both_sides()
     {
         _desk.Show(1);

@@ -45,6 +45,12 @@ public sealed class Input(Stage stage)
         }
     }
 
+    /// <summary>Shows who plays with keys what he would press in a scene, unless the cursor stands somewhere or something covers the scene.</summary>
+    public void SelectFirst(Scene scene)
+    {
+        if (HasKeys && Selected == null && TopModal() == scene) Selected = Reach.Next(scene, null, Key.Down);
+    }
+
     /// <summary>Where the pointer is, in a scene's units.</summary>
     public Vector2 Pointer(Scene scene) => scene.FromWindow(_lastPixel);
 

@@ -16,7 +16,8 @@ public static class KeyName
     {
         [Keys.Right] = Key.Right, [Keys.Left] = Key.Left, [Keys.Down] = Key.Down, [Keys.Up] = Key.Up,
         [Keys.A] = Key.A, [Keys.B] = Key.B, [Keys.X] = Key.X, [Keys.Y] = Key.Y, [Keys.L] = Key.L, [Keys.R] = Key.R,
-        [Keys.T] = Key.ZR, [Keys.K] = Key.ZL, [Keys.OemSemicolon] = Key.PLUS, [Keys.OemMinus] = Key.MINUS,
+        [Keys.T] = Key.ZR, [Keys.K] = Key.ZL, [Keys.OemMinus] = Key.MINUS, [Keys.Subtract] = Key.MINUS,
+        [Keys.OemSemicolon] = Key.PLUS, [Keys.OemPlus] = Key.PLUS, [Keys.Add] = Key.PLUS,
         [Keys.Enter] = Key.Enter, [Keys.Escape] = Key.Escape, [Keys.Back] = Key.Backspace, [Keys.Delete] = Key.Delete,
         [Keys.Home] = Key.Home, [Keys.End] = Key.End,
     };

@@ -10,6 +10,8 @@ public sealed class StoryLog : Popup<bool>
 
     public StoryLog(IEnumerable<(string Speaker, string Text)> said) => (_said, Shade) = (said, 0.92f);
 
+    protected override IReadOnlyList<Hint> Hints => [new("読む", Key.Up, Key.Down), new("閉じる", Key.B)];
+
     protected override void Build()
     {
         Add(new Sprite("panel", 704, Room + 40)).At(8, 40);

@@ -35,7 +35,11 @@ public class Confirm(string text, bool canYes = true) : Dialog<bool>(text)
         _yes = window.Add(new CustomButton("はい", () => Answer(true, Config.SE.OK), isWide ? "wide_button" : "button_red", width, height) { IsEnable = canYes, Refused = Refuse })
             .Centre(window.Width / 2 - apart, top + 48);
         _no = window.Add(new CustomButton("いいえ", () => Answer(false, Config.SE.CANCEL), isWide ? "wide_button" : "button", width, height)).Centre(window.Width / 2 + apart, top + 48);
-        if (!isWide) return;
+        if (!isWide)
+        {
+            Redden(_yes, _no);
+            return;
+        }
         foreach (var button in new[] { _yes, _no }) button.Label!.FontSize = 44;
         Point();
     }

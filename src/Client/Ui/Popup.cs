@@ -4,13 +4,14 @@ namespace Ui;
 /// Lies over its scene and takes all input until it is answered: <c>await new Confirm("…").Show(this)</c>.
 /// The answer comes while it still fades away. One that only closes answers with anything.
 /// </summary>
-public abstract class Popup<T> : Node, IKeyTaker
+public abstract class Popup<T> : Node, IKeyTaker, IHintGiver
 {
     private const double FadeTime = 0.2;
 
     private readonly TaskCompletionSource<T> _answer = new();
     private Node? _selected;
     private IDisposable? _guiding;
+    private IReadOnlyList<Hint> _hints = [];
     private bool _fading;
 
     protected Popup() => (Layer, Modal) = (100, true);
@@ -21,14 +22,19 @@ public abstract class Popup<T> : Node, IKeyTaker
     /// <summary>How dark the scene behind it becomes.</summary>
     protected float Shade { get; init; } = 0.6f;
 
-    /// <summary>What keys do while it lies over a wide screen.</summary>
-    protected virtual IReadOnlyList<Hint> Hints => [];
+    /// <summary>What keys do while it lies over a screen.</summary>
+    protected virtual IReadOnlyList<Hint> Hints => [Hint.Choose, Hint.Ok, Hint.Back];
+
+    IReadOnlyList<Hint> IHintGiver.Hints => _hints;
 
     /// <summary>Whether what the scene speaks of stays bright.</summary>
     protected virtual bool IsAboutScene => false;
 
     /// <summary>What the key cursor stands on at first, where there is one.</summary>
     protected virtual Node? First => null;
+
+    /// <summary>The button that the first arrow would bring the key cursor to.</summary>
+    protected Node? FirstButton => Reach.Next(this, null, Key.Down);
 
     protected bool IsOpen => KeyEnable && !_fading && !_answer.Task.IsCompleted;
 
@@ -68,8 +74,18 @@ public abstract class Popup<T> : Node, IKeyTaker
     protected void ShowHints()
     {
         _guiding?.Dispose();
-        if (Scene!.IsWide) _guiding = Guide.Of(Scene).Over(this, Hints);
+        _hints = Hints;
+        if (Scene!.IsWide) _guiding = Guide.Of(Scene).Over(this, _hints);
     }
+
+    /// <summary>Vermilion means "act here": the first of these buttons has it, or the one that the keys would press.</summary>
+    protected void Redden(params IReadOnlyList<CustomButton> buttons) => this.EachFrame(buttons, _ =>
+    {
+        if (_answer.Task.IsCompleted) return false;
+        var chosen = buttons.FirstOrDefault(button => button == Stage!.Input.Selected) ?? buttons[0];
+        foreach (var button in buttons) button.Face = button == chosen ? "button_red" : "button";
+        return true;
+    });
 
     /// <summary>The player's answer. Before it is open and after the first one there is none.</summary>
     protected void Answer(T answer, string sound)

@@ -6,6 +6,8 @@ public sealed class SoundPanel : Popup<bool>
     private Volumes? _volumes;
     private bool _isClosing;
 
+    protected override Node? First => FirstButton;
+
     protected override void Build()
     {
         _volumes = new(Stage!.Session, Sound);

@@ -238,11 +238,11 @@ public sealed class DeckEditTests : IDisposable
         await pad.Model.OnTapColorSubmit(Red);
 
         await pad.Press("A");
-        Assert.Equal((ACTIVE, ":デッキ:GR-01"), (pad.Model.State, pad.At));
+        Assert.Equal((ACTIVE, ":武将:GR-01"), (pad.Model.State, pad.At));
         await pad.Press("PLUS A");
-        Assert.Equal(("保存:デッキ:GR-01", Config.SE.BEEP), (pad.At, _screen.Sound.Heard[^1]));
+        Assert.Equal(("保存:武将:GR-01", Config.SE.BEEP), (pad.At, _screen.Sound.Heard[^1]));
         // Two of each along the upper row of all pages, then along the lower one. His own kind is refused.
-        await pad.Press("Right R");
+        await pad.Press("Right");
         for (var i = 0; i < 12; i++) await pad.Press("A A Right");
         await pad.Press("ZL ZL Down");
         for (var i = 0; i < 9; i++) await pad.Press("A A Right");

@@ -7,6 +7,7 @@ public sealed class KeyMenuTests : IDisposable, IKeyMenuView
     private readonly FakeScreen _screen = new();
     private readonly KeyMenu _menu;
     private Func<Task> _slide = () => Task.CompletedTask;
+    private bool _hasQuit;
 
     public KeyMenuTests()
     {
@@ -19,6 +20,7 @@ public sealed class KeyMenuTests : IDisposable, IKeyMenuView
     void IKeyMenuView.Point() { }
     Task IKeyMenuView.Open(double rate) => _slide();
     Task IKeyMenuView.Close() => _slide();
+    void IKeyMenuView.Quit() => _hasQuit = true;
 
     private async Task Press(params Key[] keys)
     {
@@ -57,13 +59,29 @@ public sealed class KeyMenuTests : IDisposable, IKeyMenuView
     public void The_cursor_goes_round_and_back_leads_to_the_great_entries() => _screen.Play(async () =>
     {
         await Open();
-        await Press(Key.B, Key.Up, Key.A, Key.Up);
+        await Press(Key.Up, Key.A, Key.Up);
         Assert.Equal(SceneName.CREDIT, _menu.Below[_menu.SelectedBelow].Scene);
         await Press(Key.B, Key.A);
         Assert.Equal(SceneName.SETTING, _menu.Below[_menu.SelectedBelow].Scene);
         await Press(Key.A, Key.Down, Key.A);
         Assert.Equal([SceneName.SETTING], _screen.Went);
         Assert.Equal([Config.SE.CURSOR, Config.SE.OK, Config.SE.CURSOR, Config.SE.CANCEL, Config.SE.OK, Config.SE.OK], _screen.Sound.Heard);
+    });
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Back_from_the_great_entries_ends_the_game_if_the_player_says_so(bool answer) => _screen.Play(async () =>
+    {
+        _screen.Answer = _ => Task.FromResult(answer);
+        await Open(SceneName.MISSION);
+        await Press(Key.B);
+        Assert.Empty(_screen.Asked);
+        await Press(Key.B);
+        Assert.Single(_screen.Asked);
+        Assert.Equal(answer, _hasQuit);
+        await Press(Key.A);
+        Assert.NotEmpty(_menu.Below);
     });
 
     [Fact]

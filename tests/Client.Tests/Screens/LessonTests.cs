@@ -50,6 +50,30 @@ public sealed class LessonTests : IDisposable
     });
 
     [Fact]
+    public void Who_has_lost_the_last_battle_is_told_the_way_back_to_it() => _screen.Play(async () =>
+    {
+        await _screen.Session.Services.SaveData.SetPhase(5);
+        await Fight(5, Config.BattleResult.WIN);
+        Handover.BattleResult = Config.BattleResult.LOSE;
+        var lessons = Enter();
+        await lessons.Begin();
+        Assert.Equal((5, 5), (lessons.Selected.Number, lessons.Told.Number));
+        await lessons.Choose(Lesson.All[5]);
+        Assert.Equal(["「軍師の謀」に勝つと、\n続けて戦います"], _screen.Told);
+    });
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    [InlineData(6)]
+    public void The_list_opens_on_the_last_open_lesson(int open) => _screen.Play(async () =>
+    {
+        await _screen.Session.Services.SaveData.SetPhase(open);
+        await _lessons.Begin();
+        Assert.Equal(open, _lessons.Selected.Number);
+    });
+
+    [Fact]
     public void A_closed_lesson_only_sounds_and_one_without_its_stage_is_not_begun() => _screen.Play(async () =>
     {
         await _lessons.Begin();

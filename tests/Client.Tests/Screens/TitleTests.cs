@@ -114,6 +114,31 @@ public sealed class TitleTests : IDisposable
         });
     }
 
+    [Theory]
+    [InlineData(Key.A)]
+    [InlineData(Key.Enter)]
+    public void No_arrow_keeps_the_player_from_starting(Key start)
+    {
+        using var game = new Game();
+        game.Play(async () =>
+        {
+            var title = await game.Open(SceneName.TITLE);
+            await game.Loop.Delay(2);
+            game.Stage.Session.Handover.IsAccountUnknown = true;
+            foreach (var key in new[] { Key.Right, Key.Down, Key.Left, Key.Up, Key.PLUS }) game.Input.Press(key);
+            await game.Loop.Delay(0.5);
+            var menu = Assert.Single(title.Children.OfType<MenuWindow>());
+            Assert.NotNull(game.Input.Selected);
+            game.Input.Press(Key.B);
+            await game.Loop.Delay(0.5);
+            Assert.Null(menu.Stage);
+            game.Input.Press(Key.Right);
+            game.Input.Press(start);
+            await game.Loop.Delay(0.5);
+            Assert.Single(title.Children.OfType<Confirm>());
+        });
+    }
+
     private Transfer Transfer() => new(_screen, page =>
     {
         _visited.Add(page);

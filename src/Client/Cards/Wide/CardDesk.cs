@@ -95,6 +95,8 @@ public sealed class CardDesk
     private Task PressInMenu(Key key)
     {
         if (key.IsOk) return Menu[MenuItem].Do();
+        // The last entry leads out.
+        if (key.IsCancel) return Menu[^1].Do();
         if (key is Key.Up or Key.Down)
         {
             var next = MenuItem + (key == Key.Up ? -1 : 1);

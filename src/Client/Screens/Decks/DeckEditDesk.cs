@@ -3,7 +3,7 @@ namespace Screens.Decks;
 /// <summary>Editing a deck with keys: which cards lie open and what the keys do with them in each state of the model.</summary>
 public sealed class DeckEditDesk
 {
-    private const int Deck = 0, Leaders = 5;
+    private const int Deck = 0, Generals = 1, Leaders = 5;
     private const int Save = 0, ChangeTaisyo = 1;
 
     private readonly DeckEditModel _model;
@@ -53,7 +53,7 @@ public sealed class DeckEditDesk
         };
         if (_state == DeckEditModel.Status.SELECT_TAISYO) Open(Leaders, ChangeTaisyo);
         else if (_state == DeckEditModel.Status.CHANGE_TAISYO) Open(Deck, ChangeTaisyo);
-        else if (before == DeckEditModel.Status.SELECT_TAISYO && _state == DeckEditModel.Status.ACTIVE) Open(Deck, Save);
+        else if (before == DeckEditModel.Status.SELECT_TAISYO && _state == DeckEditModel.Status.ACTIVE) Open(Generals, Save);
         else
         {
             Desk.Show(Deck);

@@ -56,9 +56,10 @@ public sealed class FriendConfirm(FriendQuestion question) : Popup<FriendAnswer>
             AnswerType.MATCH_RELEASE => ("誘う", "外す"),
             _ => ("はい", "いいえ"),
         };
-        _yes = window.Add(new CustomButton(yes, () => Answer(FriendAnswer.YES, Config.SE.OK), "button_red", 302, ButtonHeight)).At(Edge, top);
+        var first = window.Add(new CustomButton(yes, () => Answer(FriendAnswer.YES, Config.SE.OK), "button_red", 302, ButtonHeight)).At(Edge, top);
         var second = window.Add(new CustomButton(no, () => Answer(FriendAnswer.NO, IsMatch ? Config.SE.OK : Config.SE.CANCEL), "button", 302, ButtonHeight)).At(Edge + 318, top);
-        _no = second;
+        (_yes, _no) = (first, second);
+        Redden(first, second);
         if (!IsMatch) return;
         second.Label!.Fit = 190;
         second.Label.Centre(178, ButtonHeight / 2 - 2);

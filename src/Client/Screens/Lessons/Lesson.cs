@@ -14,7 +14,7 @@ public sealed record Lesson(int Number, string Title, string Note, string Oppone
         new(2, "初陣", "兵種、支援と隊列", "今川義元", "GC-01", Princess, "他国に対して初めて合戦を仕掛ける\n主人公。\n合戦に挑む主人公をまだ信用していない姫が発破をかける。"),
         new(3, "国盗り", "空、地形、計略", "武田信玄", "GR-01", Princess, "地域の統一を目前に控える主人公。\n軍師や姫との会話で緊張感が高まる。\n姫はまだ主人公を憎んでいるが、\n少しずつ力を認め始める。"),
         new(4, "東西の境", "昇格", "上杉謙信", "GG-08", Princess, "日本の半分の統一を目前に控える主人公。\n軍師と姫の会話で戦いへの緊張が高まる。"),
-        new(5, "軍師の謀", "力を試す", "軍師", Strategist, Strategist, Night),
+        new(5, "軍師の謀", "力を試す", "軍師", Strategist, Strategist, $"{Night}\n勝つと、続けて「関ヶ原」を戦う。"),
         new(6, "関ヶ原", "天下分け目の決戦", "徳川家康", "GB-01", Princess, Night),
     ];
 

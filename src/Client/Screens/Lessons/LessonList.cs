@@ -37,7 +37,7 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isB
         if (!Save.TutorialParam.firstOpen) await Save.UpdateFirstOpen();
         var (fought, won) = (Handover.Battle.Lesson, Handover.BattleResult == Config.BattleResult.WIN);
         if (fought > 0) Handover.Battle = new(new(), new()); // its end is told once, and its deck is none of the player's
-        if (fought > 0) Selected = Lesson.All[After(fought, won) - 1];
+        Selected = Lesson.All[(fought > 0 ? After(fought, won) : Open) - 1];
         if (fought > 0 && won)
         {
             await Save.SetPhase(fought == Lesson.All.Count ? fought : fought < Ambush ? fought + 1 : 1);
@@ -78,7 +78,7 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isB
         Selected = lesson;
         if (!IsOpen(lesson))
         {
-            await screen.Refuse("一つ前の指南に勝つと\n受けられるようになります");
+            await screen.Refuse(lesson.Number > Ambush ? $"「{Lesson.All[Ambush - 1].Title}」に勝つと、\n続けて戦います" : "一つ前の指南に勝つと\n受けられるようになります");
             return;
         }
         screen.Sound.PlaySE(Config.SE.OK);

@@ -12,6 +12,9 @@ public interface IKeyMenuView
 
     /// <summary>Brings the great entries back.</summary>
     Task Close();
+
+    /// <summary>Ends the game.</summary>
+    void Quit();
 }
 
 /// <summary>The main menu as keys lead through it: six great entries, three of which open others.</summary>
@@ -79,6 +82,7 @@ public sealed class KeyMenu(IScreen screen, IKeyMenuView view)
         if (key is Key.Up or Key.Down) Move(key == Key.Up ? -1 : 1);
         else if (key.IsOk) await Choose();
         else if (key.IsCancel && Below.Count > 0) await Close();
+        else if (key.IsCancel && await Menu.AskQuit()) view.Quit();
     }
 
     private static IEnumerable<MenuEntry> EntriesOf(MenuEntry great) => great.Scene != "" ? [] :

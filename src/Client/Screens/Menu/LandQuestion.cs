@@ -5,7 +5,7 @@ public sealed class LandQuestion : Popup<bool>
 {
     private readonly LandOffer _offer;
     private readonly int _koban;
-    private Node? _no;
+    private CustomButton? _no;
 
     public LandQuestion(LandOffer offer, int koban)
     {
@@ -33,8 +33,9 @@ public sealed class LandQuestion : Popup<bool>
         effect.Add(new Text(_offer.Effect, 34, Palette.PaleGold) { StrokeWidth = 1, StrokeColor = Palette.PaleGold }).Centre(296, 30);
         effect.Add(new Text(_offer.Detail, 28)).Centre(296, 76);
         window.Add(new Text(_offer.Question, 30, Palette.Ink) { Align = 0.5f }).Centre(336, 292 + more);
-        window.Add(new CustomButton("はい", () => Answer(true, Config.SE.OK), "button_red", 288, 96) { IsEnable = _offer.CanPay, Refused = () => Sound.PlaySE(Config.SE.CANCEL) }).At(38, 372 + more);
+        var yes = window.Add(new CustomButton("はい", () => Answer(true, Config.SE.OK), "button_red", 288, 96) { IsEnable = _offer.CanPay, Refused = () => Sound.PlaySE(Config.SE.CANCEL) }).At(38, 372 + more);
         _no = window.Add(new CustomButton("いいえ", () => Answer(false, Config.SE.CANCEL), "button", 288, 96)).At(346, 372 + more);
+        Redden(yes, _no);
     }
 
     protected override bool Press(Key key)

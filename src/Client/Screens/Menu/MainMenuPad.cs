@@ -47,7 +47,7 @@ public sealed class MainMenuPad : WideScreen, IKeyMenuView
         var isBelow = _keys.Below.Count > 0;
         _great.Show(_keys.Selected);
         if (isBelow) _below.Show(_keys.SelectedBelow);
-        Guide.Keys(isBelow ? [Hint.ChooseDown, Hint.Ok, Hint.Back] : [Hint.ChooseDown, Hint.Ok]);
+        Guide.Keys(Hint.ChooseDown, Hint.Ok, isBelow ? Hint.Back : new("おわる", Key.B));
     }
 
     async Task IKeyMenuView.Open(double rate)
@@ -74,6 +74,8 @@ public sealed class MainMenuPad : WideScreen, IKeyMenuView
         _ = Chosen.MoveTo(0, _keys.Selected * BroadButton.Step, FadeTime);
         await Task.WhenAll(Others.Select(button => button.FadeTo(1, FadeTime)));
     }
+
+    void IKeyMenuView.Quit() => Stage!.Quit();
 
     private WideButton Chosen => _great.Buttons[_keys.Selected];
 

@@ -49,12 +49,12 @@ public abstract class TitleScreen : Screen
         });
     }
 
+    /// <summary>Each key means one thing. No cursor goes to the menu's button, for then A would open that instead of starting.</summary>
     public override bool TakeKey(Key key)
     {
         if (key.IsCancel) Start(() => Alone(Quit));
         else if (key == Key.PLUS) Start(OpenMenu);
-        else if (key.IsOk && Stage!.Input.Selected == null) Start(Tap);
-        else return false;
+        else if (key.IsOk) Start(Tap);
         return true;
     }
 

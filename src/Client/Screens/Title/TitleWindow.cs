@@ -7,6 +7,8 @@ public abstract class TitleWindow(string title) : Popup<bool>
 
     protected override IReadOnlyList<Hint> Hints => [Hint.ChooseDown, Hint.Ok, Hint.Back];
 
+    protected override Node? First => FirstButton;
+
     protected override void Build()
     {
         var board = Add(new Sprite("panel_dark", BoardWidth, 0));

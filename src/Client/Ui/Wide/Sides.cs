@@ -1,6 +1,6 @@
 namespace Ui;
 
-/// <summary>An upright scene that knows better than others what keys do in it. The list is the same one until they change: each frame asks for it.</summary>
+/// <summary>An upright scene that knows better than others what keys do in it, or something that lies over one. The list is the same one until they change: each frame asks for it.</summary>
 public interface IHintGiver
 {
     IReadOnlyList<Hint> Hints { get; }
@@ -43,7 +43,9 @@ public sealed class Sides : Node
 
     protected override void Entered() => this.EachFrame(nameof(Tell), _ =>
     {
-        Tell((Scene as IHintGiver)?.Hints ?? Usual);
+        var giver = Scene!.Children.OfType<IHintGiver>().LastOrDefault() ?? Scene as IHintGiver;
+        Tell(giver?.Hints ?? Usual);
+        if (giver == null) Stage!.Input.SelectFirst(Scene);
         return true;
     });
 
