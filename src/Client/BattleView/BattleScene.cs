@@ -7,7 +7,9 @@ public class BattleScene : Screen, IScreen, IHintGiver
     /// <summary>So long the battle waits for its cards' pictures; what comes later appears when it is there.</summary>
     private const double PictureTime = 4;
 
-    IReadOnlyList<Hint> IHintGiver.Hints => field ??=
+    private static readonly Hint[] GoOn = [new("次へ", Key.A)];
+
+    IReadOnlyList<Hint> IHintGiver.Hints => Table.Haste.IsAwaited ? GoOn : field ??=
         [Hint.Choose, Hint.Ok, Hint.Back, new("札を読む", Key.R), new("札を捨てる", Key.X), .. Formation, new("実行", Key.PLUS), new("小休止", Key.MINUS)];
 
     private Hint[] Formation => Table.Battle.Settings.Lesson > 0 ? [] : [new("陣形", Key.Y)];
@@ -33,7 +35,11 @@ public class BattleScene : Screen, IScreen, IHintGiver
         Start(Play);
     }
 
-    public override bool TakeKey(Key key) => Table.Haste.Press() || Table.Keys.Take(key);
+    public override bool TakeKey(Key key)
+    {
+        if (!Table.Haste.Press()) Table.Keys.Take(key);
+        return true;
+    }
 
     /// <summary>Who leaves in the middle is gone for the other side, too: nothing waits for him any more.</summary>
     protected override void Left()

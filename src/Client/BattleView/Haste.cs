@@ -5,6 +5,9 @@ internal sealed class Haste(Table table)
 {
     private readonly List<Pace> _listening = [];
 
+    /// <summary>A display stays until the player presses.</summary>
+    public bool IsAwaited { get; private set; }
+
     /// <summary>True when this has been told before, in this battle or an earlier one: then a glance is enough.</summary>
     public bool IsKnown(string what) => !table.Person.Screen.Session.Handover.KnownShows.Add(what);
 
@@ -27,7 +30,9 @@ internal sealed class Haste(Table table)
     public async Task Pressed()
     {
         using var pace = Listen();
+        IsAwaited = true;
         await pace.Pressed;
+        IsAwaited = false;
     }
 
     /// <summary>True when that was of use: then the press means nothing else.</summary>

@@ -99,9 +99,10 @@ internal sealed class Table : Node
         _back.Visible = question is PlaceLeader { Formation: not null, IsLesson: false };
         var combat = Middle.Children.OfType<CombatPanel>().LastOrDefault();
         Message.Position = _refusal.Position = new(Width / 2, combat?.WordsAt ?? 640);
-        _prompt.Show(IsInCombat ? "" : question?.Prompt ?? "");
+        var prompt = Keys.Prompt ?? question?.Prompt ?? "";
+        _prompt.Show(IsInCombat ? "" : prompt);
         _refusal.Show(Person.Refusal);
-        combat?.Ask(question, Person.Refusal == "");
+        combat?.Ask(question, Person.Refusal == "" ? prompt : "");
     }
 
     /// <summary>The finger is on a card.</summary>

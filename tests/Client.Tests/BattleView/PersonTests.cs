@@ -14,6 +14,7 @@ public sealed class PersonTests : IDisposable
 
     private Person Person => _scene.Person;
     private BattlePlayer Side => _scene.Battle.Player;
+    private KeyCursor Keys => _scene.Table.Keys;
 
     [Fact]
     public void The_count_warns_in_the_last_seconds_and_starts_anew_with_the_next_question() => _game.Play(async () =>
@@ -155,6 +156,84 @@ public sealed class PersonTests : IDisposable
     });
 
     [Fact]
+    public void Who_plays_with_keys_sees_the_cursor_before_a_key_acts() => _game.Play(async () =>
+    {
+        _game.Input.Press(Key.A);
+        await Open();
+        var leader = (PlaceLeader)Person.Question!;
+        Assert.True(Keys.Visible);
+        leader.Settle(JinkeiType.POWER);
+        // After a touch the next key only shows where the cursor is.
+        await _game.Tap(5, 600);
+        Assert.False(Keys.Visible);
+        _game.Input.Press(Key.A);
+        Assert.Equal((true, false), (Keys.Visible, leader.Answer.IsCompleted));
+        _game.Input.Press(Key.A);
+        Assert.True(leader.Answer.IsCompleted);
+        // Who hurries on brings no other cursor to the buttons.
+        await _game.Loop.NextFrame();
+        Assert.Null(Person.Question);
+        foreach (var key in new[] { Key.A, Key.Down, Key.A }) _game.Input.Press(key);
+        Assert.Null(_game.Input.Selected);
+    });
+
+    [Fact]
+    public void One_key_sends_a_messenger_and_the_next_one_takes_him_back() => _game.Play(async () =>
+    {
+        HandCard? messenger = null;
+        await Open(BattlePhase.COMBAT);
+        while (messenger == null)
+        {
+            if (Person.Question != null && Side.Hand.Cards.Find(card => card.Card.type == Config.CardType.DENREI) is { } found) messenger = found;
+            else if (Person.Question != null) Person.Execute();
+            await _game.Loop.Delay(0.1);
+        }
+        // It was touched before the question came.
+        Person.Select(messenger);
+        _ = Person.UseDenrei(Side);
+        foreach (var isSent in new[] { true, false, true })
+        {
+            _game.Input.Press(Key.A);
+            Assert.Equal(isSent, messenger.IsUseReserve);
+            Assert.Equal($"←→：札を選ぶ　A：{(isSent ? "取り消す" : "使う")}　＋：実行", Keys.Prompt);
+        }
+    });
+
+    [Fact]
+    public void With_keys_too_many_cards_are_said_to_be_thrown_away() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        Side.Hand.Add(Enumerable.Repeat(Side.Hand.Cards[0].Card, BattleAdjust.HandLimit));
+        _game.Input.Press(Key.Right);
+        _ = Person.Discard(Side);
+        Assert.Equal(["手札が5枚以下になるまで捨ててください", "←→：札を選ぶ　A：捨てる　R：読む　B：実行ボタンへ"], Keys.Guide);
+        Person.Refuse("まだです");
+        _game.Input.Press(Key.A);
+        Assert.Equal((true, ""), (Person.Selected!.IsDiscardReserve, Person.Refusal));
+        Assert.Contains("A：取り消す", Keys.Guide![1]);
+    });
+
+    [Fact]
+    public void The_arrows_reach_every_cell_that_answers() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        var random = new Random(1);
+        for (var i = 0; i < 2000; i++)
+        {
+            var cells = BoardGrid.Where(_ => random.Next(3) == 0);
+            if (cells.IsEmpty) continue;
+            var reached = BoardGrid.Of(cells.First);
+            for (var before = BoardGrid.Empty; before != reached;)
+            {
+                before = reached;
+                foreach (var from in before)
+                    foreach (var key in new[] { Key.Left, Key.Right, Key.Up, Key.Down }) reached |= Cells.Next(_scene.Table.Board, cells, from, key)!.Value;
+            }
+            Assert.Equal(cells, reached);
+        }
+    });
+
+    [Fact]
     public void What_battles_have_told_is_known_the_next_evening() => _game.Play(async () =>
     {
         var session = _game.Stage.Session;
@@ -200,22 +279,22 @@ public sealed class PersonTests : IDisposable
 
     private async Task Open(BattlePhase phase = BattlePhase.INIT_SET_TAISYO)
     {
-        _scene = new(1, phase == BattlePhase.USE_HAND ? person => new OnlyHand(person) : null);
+        _scene = new(1, phase == BattlePhase.INIT_SET_TAISYO ? null : person => new Partly(person, phase));
         await _scene.Open(_game);
         while (Person.Question == null) await _game.Loop.NextFrame();
         await _game.Loop.Delay(0.4);
     }
 
-    /// <summary>Is asked for the cards to play; the computer decides the rest.</summary>
-    private sealed class OnlyHand(ICommander person) : ICommander
+    /// <summary>Is asked for the cards to play, or for the messengers; the computer decides the rest.</summary>
+    private sealed class Partly(ICommander person, BattlePhase phase) : ICommander
     {
         private readonly Computer _computer = new();
 
         public Task<InitTaisyoData> PlaceTaisyo(BattlePlayer side, BoardGrid cells) => _computer.PlaceTaisyo(side, cells);
         public Task Discard(BattlePlayer side) => _computer.Discard(side);
-        public Task UseHand(BattlePlayer side) => person.UseHand(side);
+        public Task UseHand(BattlePlayer side) => (phase == BattlePhase.USE_HAND ? person : _computer).UseHand(side);
         public Task UseHankei(BattlePlayer side) => _computer.UseHankei(side);
-        public Task UseDenrei(BattlePlayer side) => _computer.UseDenrei(side);
+        public Task UseDenrei(BattlePlayer side) => (phase == BattlePhase.COMBAT ? person : _computer).UseDenrei(side);
         public Task<CellPosition> Move(BattleCharacter unit, BoardGrid cells) => _computer.Move(unit, cells);
         public Task<CellPosition> Attack(BattleCharacter unit, BoardGrid targets) => _computer.Attack(unit, targets);
     }

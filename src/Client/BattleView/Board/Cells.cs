@@ -4,7 +4,8 @@ namespace Battle.View;
 internal static class Cells
 {
     /// <summary>
-    /// The nearest cell of the next row or column that has any, around the edge if need be; with ZL and ZR the one before or after, row by row.
+    /// Up and down: the nearest cell of the next row that has any. Left and right: the next one in the same row, or else the nearest of the
+    /// next column that has any; so the arrows reach every cell. Both go on around the edge. ZL and ZR: the one before or after, row by row.
     /// </summary>
     public static CellPosition? Next(BoardView board, BoardGrid cells, CellPosition from, Key key)
     {
@@ -16,13 +17,19 @@ internal static class Cells
         {
             Key.Up => Jump(seen, at, cell => cell.Y, cell => cell.X, -1),
             Key.Down => Jump(seen, at, cell => cell.Y, cell => cell.X, 1),
-            Key.Left => Jump(seen, at, cell => cell.X, cell => cell.Y, -1),
-            Key.Right => Jump(seen, at, cell => cell.X, cell => cell.Y, 1),
+            Key.Left => Beside(seen, at, -1) ?? Jump(seen, at, cell => cell.X, cell => cell.Y, -1),
+            Key.Right => Beside(seen, at, 1) ?? Jump(seen, at, cell => cell.X, cell => cell.Y, 1),
             Key.ZR => Step(seen, at, 1),
             Key.ZL => Step(seen, at, -1),
             _ => (CellPosition?)null,
         };
         return found is { } next ? board.Turn(next) : null;
+    }
+
+    private static CellPosition? Beside(List<CellPosition> cells, CellPosition from, int way)
+    {
+        var row = cells.FindAll(cell => cell.Y == from.Y && (cell.X - from.X) * way > 0);
+        return row.Count > 0 ? row.MinBy(from.Distance) : null;
     }
 
     private static CellPosition? Jump(List<CellPosition> cells, CellPosition from, Func<CellPosition, int> along, Func<CellPosition, int> across, int way)

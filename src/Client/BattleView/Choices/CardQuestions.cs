@@ -12,7 +12,7 @@ internal abstract class PlayAnywhere(Person person, BattlePlayer side, string pr
     private bool _isHolding, _isSecond;
     private HandCard? _touched;
 
-    public override string Prompt => _isHolding ? "もう一度タップするか、上にスワイプすると使用します" : prompt;
+    public override string Prompt => _isHolding ? "もう一度タップで使用。実行だけでは使われません" : prompt;
     public override BoardGrid Cells => _isHolding ? BoardGrid.All : BoardGrid.Empty;
     public override bool TakesCards => true;
 

@@ -37,10 +37,10 @@ internal sealed class CombatPanel : Node
     public float WordsAt => _mine.HasSent || _his.HasSent ? 48 : 888;
 
     /// <summary>Tells what the player is asked, and what his choice leaves him to pay with.</summary>
-    public void Ask(Question? question, bool isTold)
+    public void Ask(Question? question, string prompt)
     {
         _guide.Position = new(Width / 2, WordsAt);
-        _guide.Show(question != null && isTold ? question.Prompt : "");
+        _guide.Show(prompt);
         if (question is UseMessengers) _mine.Action = question.Battle.Combat.GetCardInfo(question.Side).FreeAction;
     }
 

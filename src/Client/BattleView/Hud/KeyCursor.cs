@@ -2,7 +2,7 @@ namespace Battle.View;
 
 /// <summary>
 /// Plays with keys what the pointer plays: the cursor goes along the hand, jumps between the cells that answer, and down to the execute button.
-/// It shows itself with the first key and goes with the next touch.
+/// Who plays with keys sees it as soon as he is asked something, and it goes with the next touch.
 /// </summary>
 internal sealed class KeyCursor : Node
 {
@@ -10,9 +10,8 @@ internal sealed class KeyCursor : Node
 
     private static readonly string[]
         CellLines = ["方向キー：マスを選ぶ　A：決定　B：実行ボタンへ"],
-        CardLines = ["←→：札を選ぶ　A：使う　R：読む　B：実行ボタンへ", "X：捨てる　Y：陣形を使う　＋：実行　－：小休止"],
-        LessonLines = [CardLines[0], "X：捨てる　＋：実行　－：小休止"],
         LeaderLines = ["方向キー：マスを選ぶ　A：決定　B：陣形に戻る"],
+        LessonLeaderLines = ["方向キー：マスを選ぶ　A：決定"],
         TargetLines = ["方向キー：マスを選ぶ　A：決定　B：手札に戻る"],
         FormationLines = ["方向キー：陣形を選ぶ　A：決定"],
         ExecuteLines = ["A：実行する　方向キー：戻る"];
@@ -40,33 +39,31 @@ internal sealed class KeyCursor : Node
     {
         Place.Formations => FormationLines,
         Place.Execute => ExecuteLines,
-        Place.Hand => _table.Battle.Settings.Lesson > 0 ? LessonLines : CardLines,
-        _ => HasHand ? TargetLines : _question is PlaceLeader ? LeaderLines : CellLines,
+        Place.Hand => HandLines(_question),
+        _ => HasHand ? TargetLines : _question is PlaceLeader { IsLesson: var isLesson } ? isLesson ? LessonLeaderLines : LeaderLines : CellLines,
     };
+
+    /// <summary>The same where a card or a combat lies over the place of the guide.</summary>
+    public string? Prompt => _question is PlayAnywhere ? Guide?[0] : null;
 
     public void Hide() => Visible = false;
 
-    public bool Take(Key key)
+    /// <summary>While nothing is asked no key means anything: the player only wants to hasten what he sees.</summary>
+    public void Take(Key key)
     {
-        if (Person.Question is null) return false;
-        if (!Visible || _question != Person.Question)
-        {
-            Visible = true;
-            Begin();
-            if (key is Key.Left or Key.Right or Key.Up or Key.Down)
-            {
-                _table.Show();
-                return true;
-            }
-        }
-        Do(key);
+        if (Person.Question is null) return;
+        var isHidden = !Visible;
+        Follow();
+        // After a touch the first key only shows where the cursor is. A chosen card is seen without it.
+        var needsCursor = key is Key.Left or Key.Right or Key.Up or Key.Down || key.IsOk && _place != Place.Hand;
+        if (!isHidden || !needsCursor) Do(key);
         _table.Show();
-        return true;
     }
 
     /// <summary>Goes where it is of use for what is asked now.</summary>
     public void Follow()
     {
+        Visible |= Person.Question != null && _table.Stage!.Input.HasKeys;
         if (!Visible) return;
         if (_question != Person.Question) Begin();
         if (_question is PlaceLeader { Formation: not null } && _place == Place.Formations) ToCells();
@@ -89,7 +86,8 @@ internal sealed class KeyCursor : Node
         else if (HasHand)
         {
             _place = Place.Hand;
-            if (Person.Selected is not { } card || !Side.Hand.Cards.Contains(card)) _table.Select(Side.Hand.Cards[0], inPassing: true);
+            // The question must hear of the card, also of one that was selected before it came.
+            _table.Select(Person.Selected is { } card && Side.Hand.Cards.Contains(card) ? card : Side.Hand.Cards[0], inPassing: true);
         }
         else ToCells();
     }
@@ -106,8 +104,17 @@ internal sealed class KeyCursor : Node
         _cell = _question is MoveUnit { Unit.Pos: var own } ? own : Side.FromBehind(cells)[^1];
     }
 
+    private string[] HandLines(Question question)
+    {
+        var use = Person.Selected is { IsReserve: true } ? "取り消す" : question is ThrowAway ? "捨てる" : "使う";
+        if (question is PlayAnywhere) return [$"←→：札を選ぶ　A：{use}　＋：実行"];
+        var hand = $"←→：札を選ぶ　A：{use}　R：読む　B：実行ボタンへ";
+        return question is ThrowAway ? [question.Guide[0], hand] : [hand, $"X：捨てる　{(_table.Battle.Settings.Lesson > 0 ? "" : "Y：陣形を使う　")}＋：実行　－：小休止"];
+    }
+
     private void Do(Key key)
     {
+        if (Person.Refusal != "") Person.ClearRefusal();
         if (key == Key.PLUS) Person.Execute();
         else if (key == Key.Y) Person.SwitchFormation();
         else if (key == Key.MINUS) _ = _table.Stage!.Run(_table.Hud.Pausing.Open);
@@ -134,7 +141,7 @@ internal sealed class KeyCursor : Node
         else if (key.IsCancel && _question is PlaceLeader leader)
         {
             leader.Back();
-            _place = Place.Formations;
+            if (leader.Formation == null) _place = Place.Formations;
         }
         else if (key.IsCancel) _place = HasHand ? Place.Hand : Place.Execute;
         else if (Cells.Next(_table.Board, _question!.Cells, _cell, key) is { } next) Move(() => _cell = next);
@@ -157,7 +164,7 @@ internal sealed class KeyCursor : Node
             _table.Select(card);
             Person.Tap(card);
         }
-        else if (key.IsOk || key == Key.Up) ToCells();
+        else if (_question is not PlayAnywhere && (key.IsOk || key == Key.Up)) ToCells();
     }
 
     private void AtExecute(Key key)

@@ -5,16 +5,16 @@ internal enum PauseChoice { RESUME, SOUND, MANUAL, END }
 /// <summary>Back to the battle, sound, rules, or the end of it all.</summary>
 internal sealed class PauseMenu : Popup<PauseChoice>
 {
+    protected override IReadOnlyList<Hint> Hints => [Hint.ChooseDown, Hint.Ok, Hint.Back];
+
+    protected override Node? First => FirstButton;
+
     protected override void Build()
     {
         var panel = Add(new Sprite("panel", 480, 620)).Centre(Width / 2, Height / 2);
         panel.Add(new Text("小休止", 60, Palette.Ink) { Face = Face.Brush }).Centre(240, 84);
-        var y = 188f;
-        foreach (var (name, choice) in new[] { ("再開", PauseChoice.RESUME), ("音量", PauseChoice.SOUND), ("遊び方", PauseChoice.MANUAL), ("降参", PauseChoice.END) })
-        {
-            panel.Add(new CustomButton(name, () => Choose(choice), choice == PauseChoice.RESUME ? "button_red" : "button", 340, 92)).Centre(240, y);
-            y += 110;
-        }
+        (string, PauseChoice)[] choices = [("再開", PauseChoice.RESUME), ("音量", PauseChoice.SOUND), ("遊び方", PauseChoice.MANUAL), ("降参", PauseChoice.END)];
+        Redden([.. choices.Select((entry, i) => panel.Add(new CustomButton(entry.Item1, () => Choose(entry.Item2), width: 340, height: 92)).Centre(240, 188 + 110 * i))]);
     }
 
     protected override bool Press(Key key)
