@@ -192,6 +192,27 @@ public sealed class MatchTests : IDisposable
     });
 
     [Fact]
+    public void Who_is_flooded_by_several_others_reads_it_all() => _server.Loop.Run(async () =>
+    {
+        const int Senders = 3, Messages = 100; // as many as one player may say in a second, which doesn't pass here
+        var reader = await _server.Player("小次郎");
+        await reader.Services.Mqtt.GetHost();
+        var (heard, all) = (0, new TaskCompletionSource());
+        using var box = reader.Mqtt.Subscribe(MqttTopic.Battle, "x/1/token", _ =>
+        {
+            if (++heard == Senders * Messages) all.SetResult();
+        });
+        await reader.Mqtt.Publish(MqttTopic.Battle, "y/1/token", "connected");
+        for (var i = 0; i < Senders; i++)
+        {
+            await using var sender = await Seeker.Join(_server, "乱波");
+            for (var j = 0; j < Messages; j++) await sender.Send("battle/x/1/token", "x");
+            Assert.True(sender.IsIn);
+        }
+        await _server.Loop.Outside(() => all.Task.WaitAsync(TimeSpan.FromSeconds(20)));
+    });
+
+    [Fact]
     public void Nobody_listens_in_or_speaks_for_the_server() => _server.Loop.Run(async () =>
     {
         await using var player = await Seeker.Join(_server, "武蔵");

@@ -72,15 +72,19 @@ internal sealed class BrokerDoor(IPEndPoint address, int largestPacket, TimeProv
 /// <summary>Looks at how many packets come, and how long each says it is. All packets begin alike: one byte for the kind, then the length, seven bits in a byte.</summary>
 internal sealed class MeasuredChannel(IMqttChannel wire, int largestPacket, TimeProvider time) : IMqttChannel
 {
-    /// <summary>A battle has less than a tenth of it. An answer counts a quarter: who is flooded by another one must not be shown out with him.</summary>
-    private const int MostInASecond = 2000, Message = 4, Answer = 1;
+    private const int MostInASecond = 500; // a battle has less than a tenth of it
+
+    /// <summary>Two packets confirm a message, two clear its mailbox: nobody is shown out for what he is sent.</summary>
+    private const int ToReadOne = 4;
 
     private static readonly TimeSpan TimeToTake = TimeSpan.FromSeconds(30);
 
+    private readonly Pace _pace = new(MostInASecond, time);
     private int _bodyLeft;
     private int _length;
     private int _shift = -1; // the kind comes next
-    private (long Start, int Weight) _second;
+    private bool _isPacketOpen;
+    private int _toRead;
 
     public X509Certificate2? ClientCertificate => wire.ClientCertificate;
 
@@ -101,8 +105,12 @@ internal sealed class MeasuredChannel(IMqttChannel wire, int largestPacket, Time
         return read;
     }
 
-    public async Task WriteAsync(ReadOnlySequence<byte> buffer, bool isEndOfPacket, CancellationToken cancel) =>
+    public async Task WriteAsync(ReadOnlySequence<byte> buffer, bool isEndOfPacket, CancellationToken cancel)
+    {
+        if (!_isPacketOpen && KindOf(buffer.FirstSpan[0]) == MqttControlPacketType.Publish) Interlocked.Add(ref _toRead, ToReadOne);
+        _isPacketOpen = !isEndOfPacket;
         await wire.WriteAsync(buffer, isEndOfPacket, cancel).WaitAsync(TimeToTake, cancel);
+    }
 
     public void Dispose() => wire.Dispose();
 
@@ -120,7 +128,7 @@ internal sealed class MeasuredChannel(IMqttChannel wire, int largestPacket, Time
             if (_shift < 0)
             {
                 (_length, _shift) = (0, 0);
-                Count((MqttControlPacketType)(bytes[0] >> 4));
+                Count();
             }
             else
             {
@@ -133,10 +141,11 @@ internal sealed class MeasuredChannel(IMqttChannel wire, int largestPacket, Time
         }
     }
 
-    private void Count(MqttControlPacketType kind)
+    private static MqttControlPacketType KindOf(byte start) => (MqttControlPacketType)(start >> 4);
+
+    private void Count()
     {
-        if (_second.Weight == 0 || time.GetElapsedTime(_second.Start).TotalSeconds >= 1) _second = (time.GetTimestamp(), 0);
-        _second.Weight += kind is MqttControlPacketType.PubAck or MqttControlPacketType.PubRec or MqttControlPacketType.PubComp ? Answer : Message;
-        if (_second.Weight > MostInASecond) throw new IOException("These are too many packets.");
+        if (Volatile.Read(ref _toRead) > 0) Interlocked.Decrement(ref _toRead);
+        else if (!_pace.Count()) throw new IOException("These are too many packets.");
     }
 }

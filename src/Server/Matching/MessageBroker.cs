@@ -22,6 +22,7 @@ public sealed record Letter(Visitor Sender, long PlayerId, byte[] Payload);
 public sealed class MessageBroker : IAsyncDisposable
 {
     private const int LongestEnvelope = 1024;
+    private const int MostSaid = 100; // by one player in a second; a battle without pictures has a third of it
     private const int MostOnTheWay = 200; // to one reader
     private const int MostUnconfirmed = 500; // by one reader
     private const int LongestSilence = 120; // seconds without a sign of life
@@ -33,6 +34,7 @@ public sealed class MessageBroker : IAsyncDisposable
     private readonly UnreadMail _unread = new();
     private readonly Dictionary<string, Func<Letter, Task>> _desks = [];
     private readonly ConcurrentDictionary<long, Visitor> _players = [];
+    private readonly ConcurrentDictionary<long, Pace> _said = []; // who is shown out and comes back can't begin anew
 
     /// <param name="playerOf">Finds the player by the login.</param>
     public MessageBroker(IPEndPoint address, Settings settings, Func<string, long?> playerOf, Func<long, long, bool> areFriends, TimeProvider time, ILogger log)
@@ -187,6 +189,11 @@ public sealed class MessageBroker : IAsyncDisposable
     private async Task<bool> Accept(MqttApplicationMessage message, Visitor visitor, long player)
     {
         var (topic, payload) = (message.Topic, message.Payload.ToArray());
+        if (payload.Length > 0 && !_said.GetOrAdd(player, _ => new(MostSaid, _time)).Count())
+        {
+            _ = ShowOut(visitor.ClientId);
+            return false;
+        }
         if (!TopicRules.MaySend(player, topic, payload)) return false;
         if (TopicRules.FriendOf(topic) is { } friend && friend != player && !_areFriends(player, friend)) return false;
         if (_desks.FirstOrDefault(desk => TopicRules.IsAt(topic, desk.Key)).Value is { } desk)
@@ -195,10 +202,14 @@ public sealed class MessageBroker : IAsyncDisposable
             return false;
         }
         if (TopicRules.MatchOf(topic) is not null) Heard?.Invoke(player, topic);
+        if (payload.Length == 0)
+        {
+            await Clear(topic); // nobody needs to hear of it
+            return false;
+        }
         if (!message.Retain) return true;
-        if (payload.Length == 0) _unread.Remove(topic);
-        else if (_unread.Keep(player, topic, payload.Length)) Kept?.Invoke(topic);
-        else return false;
+        if (!_unread.Keep(player, topic, payload.Length)) return false;
+        Kept?.Invoke(topic);
         return true;
     }
 }
