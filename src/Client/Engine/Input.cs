@@ -12,7 +12,7 @@ public sealed class Input(Stage stage)
     private Node? _pressed, _dragged, _hovered, _selected;
     private Vector2 _startPixel, _lastPixel, _speed;
     private TimeSpan _pressTime, _moveTime;
-    private int _locks;
+    private int _locks, _waits;
     private bool _down;
 
     /// <summary>The pointer, seen by everybody: position in pixels and whether it is down.</summary>
@@ -62,6 +62,21 @@ public sealed class Input(Stage stage)
         _locks++;
         Cancel();
         return new OnDispose(() => _locks--);
+    }
+
+    /// <summary>Somebody outside is waited for, who may take his time.</summary>
+    public bool IsWaiting => _waits > 0;
+
+    /// <summary>Takes all input away until he has come.</summary>
+    public IDisposable Wait()
+    {
+        _waits++;
+        var noInput = Lock();
+        return new OnDispose(() =>
+        {
+            _waits--;
+            noInput.Dispose();
+        });
     }
 
     public void Down(Vector2 pixel)

@@ -32,5 +32,5 @@ public sealed class Waiting : Scene
 
     /// <summary>The player can do nothing until something comes from outside, and nothing else tells him so.</summary>
     private static bool IsWaiting(SceneManager scenes, Stage stage) =>
-        stage.Input.IsLocked && stage.Loop.IsAwaitingOthers && !scenes.IsLoading && !scenes.IsError;
+        (stage.Input.IsWaiting || (stage.Input.IsLocked && stage.Loop.IsAwaitingOthers)) && !scenes.IsLoading && !scenes.IsError;
 }

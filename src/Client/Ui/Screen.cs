@@ -30,6 +30,9 @@ public interface IScreen
     /// <summary>Takes all input away until it is disposed of.</summary>
     IDisposable Lock();
 
+    /// <summary>The same while the player waits for somebody outside. When that takes long he is told so.</summary>
+    IDisposable Wait() => Lock();
+
     /// <summary>Tells that the server can't be reached and leads back to the title.</summary>
     Task Disconnected();
 }
@@ -55,6 +58,7 @@ public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = C
     Task IScreen.Tell(string message) => Dialogs.Tell(this, message);
     void IScreen.ChangeScene(string name, bool showLoading) => Scenes.ChangeScene(name, showLoading);
     IDisposable IScreen.Lock() => Stage!.Input.Lock();
+    IDisposable IScreen.Wait() => Stage!.Input.Wait();
     Task IScreen.Disconnected() => Scenes.ShowError(ErrorText.NETWORK_CONNECT);
 
     /// <summary>What the cancel key does where there is no way back.</summary>
@@ -83,13 +87,13 @@ public static class Requests
         /// <summary>The player waits until the server has answered. Whoever asks deals with a failure.</summary>
         public async Task<T> Await<T>(Task<T> answer)
         {
-            using var noInput = screen.Lock();
+            using var noInput = screen.Wait();
             return await answer;
         }
 
         public async Task Await(Task answer)
         {
-            using var noInput = screen.Lock();
+            using var noInput = screen.Wait();
             await answer;
         }
 
