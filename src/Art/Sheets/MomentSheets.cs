@@ -50,10 +50,18 @@ static class MomentSheets
     {
         var sheet = new Sheet("Battle/turn");
         foreach (var (n, sign) in "一二三四五六七八九十".Index()) sheet.Add($"turnstart_number{n + 1:D2}", 180, 180, c => Ink(c, sign, 180, Palette.Sumi));
-        foreach (var (n, sign) in "巡目".Index()) sheet.Add($"turnstart_turn{n + 1:D2}", 180, 180, c => Ink(c, sign, 180, Palette.Sumi));
         foreach (var (n, (sign, ink)) in new[] { ('朝', new SKColor(0xa8, 0x28, 0x1c)), ('昼', new SKColor(0x7c, 0x3c, 0x10)), ('夜', new SKColor(0x1c, 0x2c, 0x58)) }.Index())
             sheet.Add($"turnstart_weathertext{n + 1:D2}", 240, 240, c => Ink(c, sign, 240, ink));
         return sheet
+            .Add("turnstart_turn", 390, 130, c =>
+            {
+                // The brush writes kana small: side by side they need less room than other signs.
+                foreach (var sign in "ターン目")
+                {
+                    Ink(c, sign, 130, Palette.Sumi);
+                    c.Translate(86, 0);
+                }
+            })
             .Add("turnstart_makimono01", 46, 266, c => Roller(c, 0))
             .Add("turnstart_makimono02", 46, 266, c => Roller(c, 1))
             .Add("turnstart_paper", 400, 225, Paper);

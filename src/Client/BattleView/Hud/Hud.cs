@@ -70,7 +70,7 @@ internal sealed class Hud : Node
     {
         var (battle, question) = (_table.Battle, _table.Person.Question);
         var isField = battle.CurrentPhase is >= BattlePhase.BEFORE_TACTICS and <= BattlePhase.ADVANCE_TIME;
-        _turn.Value = battle.CurrentPhase < BattlePhase.TURN_START ? "布陣" : Kanji.Number(Math.Min(battle.CurrentTurn, 99)) + "巡目";
+        _turn.Value = battle.CurrentPhase < BattlePhase.TURN_START ? "布陣" : Kanji.Number(Math.Min(battle.CurrentTurn, 99)) + "ターン目";
         _phase.Visible = battle.CurrentPhase is >= BattlePhase.TURN_START and <= BattlePhase.ADVANCE_TIME;
         _phase.Name = isField ? "phase_combat" : "phase_strategy";
         Guide.Show(_table.Keys.Guide ?? question?.Guide ?? []);

@@ -65,13 +65,16 @@ internal sealed class TurnBanner : Node
         return weather is WeatherType.RAINY or WeatherType.THUNDERSTORM ? sight + "\n鉄砲は撃てない" : sight;
     }
 
-    /// <summary>Number and unit, as far apart as there is room.</summary>
+    /// <summary>Large the number, and small the word behind it.</summary>
     private void Unroll(int turn)
     {
         var paper = _paper.Add(new Node()).Sized(Width - 108, PaperHeight);
         for (var x = 0f; x < paper.Width; x += 400) paper.Add(new Sprite("turnstart_paper")).At(x, 0);
-        string[] signs = [.. Kanji.Number(Math.Min(turn, 99)).Select(sign => $"turnstart_number{"一二三四五六七八九十".IndexOf(sign) + 1:D2}"), "turnstart_turn01", "turnstart_turn02"];
-        var (size, room) = (signs.Length > 4 ? 112 : signs.Length > 3 ? 140 : 176, paper.Width - 40);
-        foreach (var (i, sign) in signs.Index()) paper.Add(new Sprite(sign, size, size)).Centre(24 + room * (i + 0.5f) / signs.Length, PaperHeight / 2);
+        var number = Kanji.Number(Math.Min(turn, 99));
+        var (size, word) = number.Length switch { 1 => (176f, 330f), 2 => (146f, 270f), _ => (118f, 210f) };
+        var left = (paper.Width - number.Length * size - word) / 2;
+        foreach (var (i, sign) in number.Index())
+            paper.Add(new Sprite($"turnstart_number{"一二三四五六七八九十".IndexOf(sign) + 1:D2}", size, size)).Centre(left + (i + 0.5f) * size, PaperHeight / 2);
+        paper.Add(new Sprite("turnstart_turn", word, word / 3)).Centre(left + number.Length * size + word / 2, PaperHeight / 2 + size * 0.12f);
     }
 }
