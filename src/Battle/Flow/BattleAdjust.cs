@@ -29,4 +29,13 @@ public sealed record BattleAdjust
             JinkeiLife = adjust.jinkei_val_3 > 0 ? adjust.jinkei_val_3 : usual.JinkeiLife,
         };
     }
+
+    /// <summary>What a formation does, in a few words.</summary>
+    public string Tell(JinkeiType formation) => formation switch
+    {
+        JinkeiType.MOVE => $"自軍{JinkeiMove}体の移動範囲拡大",
+        JinkeiType.POWER => $"自軍の武力＋{JinkeiPower}",
+        JinkeiType.MORALE => $"士気を{JinkeiMorale}回復",
+        _ => $"自軍の兵力を{JinkeiLife}回復",
+    };
 }

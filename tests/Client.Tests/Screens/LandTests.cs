@@ -66,7 +66,7 @@ public sealed class LandTests : IDisposable, ILandView
         await _land.Develop(AbilityType.CITY);
         Assert.Equal((false, 2, 3, "割引率 3 % → 6 %"), (_offer!.CanPay, _offer.Level, _offer.TopLevel, _offer.Effect));
         Assert.DoesNotContain("app/ug_ability_rank/rank_up/", _screen.Server.Paths);
-        Assert.Equal(("「魚鱗の陣」が使用可能", "全部隊の武力＋2"), (_land.Next(AbilityType.CASTLE)!.Effect, _land.Next(AbilityType.CASTLE)!.Detail));
+        Assert.Equal(("「魚鱗の陣」が使用可能", "自軍の武力＋2"), (_land.Next(AbilityType.CASTLE)!.Effect, _land.Next(AbilityType.CASTLE)!.Detail));
     });
 
     [Fact]

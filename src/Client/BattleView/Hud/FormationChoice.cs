@@ -76,7 +76,7 @@ internal sealed class FormationChoice : Node
         choice.Add(new Sprite("panel_dark", Wide, High));
         choice.Add(new Sprite(FormationIcon.Icon(formation), 150, 150)).Centre(Wide / 2, 100);
         choice.Add(new Text(Config.jinkei[i], 42) { Face = Face.Brush, StrokeWidth = 1.5f }).Centre(Wide / 2, 208);
-        choice.Add(new Text(FormationIcon.Effect(formation, adjust), 22, Palette.Gold) { Fit = Wide - 50 }).Centre(Wide / 2, 256);
+        choice.Add(new Text(adjust.Tell(formation), 22, Palette.Gold) { Fit = Wide - 50 }).Centre(Wide / 2, 256);
         var locked = choice.Add(new Node()).Sized(Wide, High);
         locked.Add(new Box(Wide - 16, High - 16, new(0x10, 0x0c, 0x14, 190))).At(8, 8);
         locked.Add(new Text("未取得", 34, Palette.Faded)).Centre(Wide / 2, High / 2);

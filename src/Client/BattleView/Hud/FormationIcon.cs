@@ -24,14 +24,6 @@ internal sealed class FormationIcon : Node
 
     public static string Icon(JinkeiType? formation) => formation is { } known ? $"form{(char)('A' + (int)known)}_icon" : "form_unk_icon";
 
-    public static string Effect(JinkeiType formation, BattleAdjust adjust) => formation switch
-    {
-        JinkeiType.MOVE => $"{adjust.JinkeiMove}部隊の移動範囲が広がる",
-        JinkeiType.POWER => $"全部隊の武力＋{adjust.JinkeiPower}",
-        JinkeiType.MORALE => $"士気を{adjust.JinkeiMorale}回復",
-        _ => $"全部隊の兵力を{adjust.JinkeiLife}回復",
-    };
-
     /// <param name="chosen">What the person has chosen but the battle doesn't know yet.</param>
     /// <param name="canUse">The person may have it used in this turn.</param>
     public void Refresh(JinkeiType? chosen = null, bool canUse = false)
@@ -43,15 +35,15 @@ internal sealed class FormationIcon : Node
         _mark.Visible = _side is { IsLocal: true, UseJinkei: true, UsedJinkei: false };
         _name.Value = _known is { } formation ? Config.jinkei[(int)formation] : "";
         _name.Color = _side.UsedJinkei ? Palette.Faded : Palette.Paper;
-        _hint.Value = !canUse || _side.UsedJinkei ? "" : _side.UseJinkei ? "この巡に発動" : "タップで発動";
-        _effect.Value = _known is { } unused && !_side.UsedJinkei ? Effect(unused, _side.Battle.Adjust) : "";
+        _hint.Value = !canUse || _side.UsedJinkei ? "" : _side.UseJinkei ? "このターンに発動" : "タップで発動";
+        _effect.Value = _known is { } unused && !_side.UsedJinkei ? _side.Battle.Adjust.Tell(unused) : "";
         _name.At(0, _effect.Value == "" ? 37 : 22, 0, 0.5f);
     }
 
     /// <summary>What the local person knows of it.</summary>
     public void Tell(Caption caption)
     {
-        if (_known is { } formation) caption.Show(Config.jinkei[(int)formation], Effect(formation, _side.Battle.Adjust));
+        if (_known is { } formation) caption.Show(Config.jinkei[(int)formation], _side.Battle.Adjust.Tell(formation));
         else caption.Show("敵の陣形", "発動されるまで分かりません");
     }
 }

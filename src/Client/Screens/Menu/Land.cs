@@ -1,5 +1,4 @@
 using Battle;
-using Battle.View;
 using Model;
 using static Kiban.Config;
 
@@ -47,7 +46,7 @@ public sealed class Land(IScreen screen, ILandView view, string exit = SceneName
             _ => "使用できる陣形を\n増やすことができます",
         };
         var (gain, effect) = Effect(type, next);
-        var detail = type == AbilityType.CASTLE ? FormationIcon.Effect((JinkeiType)next.rank, BattleAdjust.Of(screen.Session.Services.MgAdjust.Current)) : "";
+        var detail = type == AbilityType.CASTLE ? BattleAdjust.Of(screen.Session.Services.MgAdjust.Current).Tell((JinkeiType)next.rank) : "";
         return new(type, name, Level(type), screen.Session.Services.MgAbilityRank.MaxRank(type) + 1, $"{name}を行うと{what}\n{name}を行いますか？", gain, effect, detail, price, Koban >= price);
     }
 
