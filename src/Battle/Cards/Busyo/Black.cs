@@ -116,7 +116,7 @@ sealed class GB25 : CardEffectBusyo { public GB25() => OnDeploy(CutIn.IfAny, () 
 // 南部信直：両軍は計略・反計を１枚捨てる
 sealed class GB26 : CardEffectBusyo { public GB26() => OnDeploy(CutIn.Always).Discard(Side.Both, 1, IsKeiryaku); }
 
-// 津軽為信：両軍は札を１枚しか引けない
+// 津軽為信：両軍はカードを１枚しか引けない
 sealed class GB27 : CardEffectBusyo
 {
     public GB27()

@@ -83,7 +83,7 @@ sealed class GU12 : CardEffectBusyo
     public GU12() => AfterFight(CutIn.Always, c => c.Me.IsDead && !c.Me.IsTaisyo, _ => Units(Side.Own, TAISYO)).Buff(action: 2);
 }
 
-// 柴田勝家：撃破で士気＋２／倒れると手札全損
+// 柴田勝家：撃破で士気＋２／倒れると全手札を捨てる
 sealed class GU13 : CardEffectBusyo
 {
     public GU13()
@@ -105,7 +105,7 @@ sealed class GU16 : CardEffectBusyo { public GU16() => Has(UnitFlag.IgnoreWeathe
 // 寧々：毎ターン、隣の味方を１回復
 sealed class GU17 : CardEffectBusyo { public GU17() => OnTurnStart(() => Beside(Side.Own)).Life(1); }
 
-// 蜂須賀小六：視界不変／夜は先に攻撃する
+// 蜂須賀小六：夜や霧も見通す／夜は先に攻撃する
 sealed class GU18 : CardEffectBusyo
 {
     public GU18()

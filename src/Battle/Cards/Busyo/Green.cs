@@ -134,7 +134,7 @@ sealed class GG31 : CardEffectBusyo { public GG31() => InCombat().Lose(action: 3
 // 河田長親：青の武将の攻撃力－３
 sealed class GG32 : CardEffectBusyo { public GG32() => InCombat(c => c.Foe.Is("GU")).Lose(attack: 3, to: Foe); }
 
-// 新発田重家：先に攻撃する／倒れると手札２枚損
+// 新発田重家：先に攻撃／倒れると手札を２枚捨てる
 sealed class GG33 : CardEffectBusyo
 {
     public GG33()

@@ -186,7 +186,7 @@ sealed class GR32 : CardEffectBusyo { public GR32() => InCombat(c => c.Foe.Chara
 // 望月千代女：山札から忍者１枚を手札に
 sealed class GR33 : CardEffectBusyo { public GR33() => OnDeploy(CutIn.Always).Search(card => IsBusyo(card) && card.warload_type == NINJA, 1); }
 
-// 仁科盛信：手札を全損／倒れると相手も全損
+// 仁科盛信：全手札を捨てる／倒れると相手も捨てる
 sealed class GR34 : CardEffectBusyo
 {
     public GR34()

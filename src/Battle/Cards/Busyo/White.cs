@@ -215,7 +215,7 @@ sealed class GW51 : CardEffectBusyo
     public GW51() => InCombat().BanSkills(_ => Units(Side.Both).Where(unit => unit != SelfChara), Duration.WholeCombat);
 }
 
-// 土御門久脩：視界不変／夜は攻撃・防御＋１
+// 土御門久脩：夜や霧も見通す／夜は攻撃・防御＋１
 sealed class GW52 : CardEffectBusyo
 {
     public GW52()

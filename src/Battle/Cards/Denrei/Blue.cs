@@ -39,5 +39,5 @@ sealed class MU08 : CardEffectDenrei
 // 和議の使者：戦闘を中止する
 sealed class MU09 : CardEffectDenrei { public MU09() => InCombat().CallOff(); }
 
-// 南蛮胴：武将札を捨て防御力＋４（再利用）
+// 南蛮胴：手札の武将を捨て防御力＋４（再利用）
 sealed class MU10 : Item { public MU10() => Paying(IsBusyo).Gain(defence: 4); }

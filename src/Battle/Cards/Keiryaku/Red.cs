@@ -2,7 +2,7 @@ using static Kiban.Config.CharacterType;
 
 namespace Battle;
 
-// 捨て身の看破：直前の札を打ち消し、１枚捨てる
+// 捨て身の看破：直前の計略か反計を打ち消し、１枚捨てる
 sealed class SR01 : CardEffectHankei
 {
     public override Task HankeiPrepare() => Cancel(Below);
@@ -31,7 +31,7 @@ sealed class SR04 : CardEffectHankei
 // 陣触れ：山札から武将を２枚まで引く
 sealed class SR05 : CardEffectKeiryaku { public override Task Execution() => Search(IsBusyo, 2); }
 
-// 焦土：全武将を倒す。士気－３、手札全損
+// 焦土：全武将を倒す。士気－３、全手札を捨てる
 sealed class SR06() : CardEffectKeiryaku(canTurn: true)
 {
     public override async Task Execution()

@@ -9,7 +9,7 @@ internal static class TerrainNames
 
     public static string Tell(TerrainEffect effect)
     {
-        (string Name, int Value)[] all = [("視界", effect.Vision), ("防御", effect.Defence), ("回復", effect.Recover)];
+        (string Name, int Value)[] all = [("視界", effect.Vision), ("防御", effect.Defence), ("毎ターン兵力", effect.Recover)];
         var told = all.Where(one => one.Value != 0).Select(one => $"{one.Name}{(one.Value > 0 ? "＋" : "－")}{Math.Abs(one.Value)}").ToArray();
         return told.Length > 0 ? string.Join("　", told) : "効果なし";
     }
