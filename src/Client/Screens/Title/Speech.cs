@@ -11,7 +11,7 @@ public sealed class Speech : Node
     {
         Size = new(width, height);
         Add(new Sprite("panel", width, height));
-        Add(new Sprite("name_tag") { new Text("軍師", 34, Palette.PaleGold).Centre(108, 28) }).At(28, -38);
+        Add(new Sprite("name_tag") { new Text("家老", 34, Palette.PaleGold).Centre(108, 28) }).At(28, -38);
         _words = Add(new Text(words, 34, Palette.Ink) { Wrap = width - 2 * Edge + 12 }).At(Edge, 56);
     }
 
