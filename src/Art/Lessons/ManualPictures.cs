@@ -26,9 +26,9 @@ static class ManualPictures
     public static readonly GroundNote[] Grounds =
     [
         new("flat", "平地"), new("woods", "森", Sight: -1), new("castle", "城", Defence: 1, Sight: 1), new("village", "村", Life: 1),
-        new("river", "川", Defence: -2), new("kosen", "枯川", Defence: 1), new("bridge", "橋"), new("sea", "海", Defence: -2),
+        new("river", "河川", Defence: -2), new("kosen", "枯川", Defence: 1), new("bridge", "橋"), new("sea", "海", Defence: -2),
         new("scaffold", "櫓", Sight: 2), new("castle_wall", "城壁", Defence: 1),
-        new("snow", "雪"), new("flame", "炎", Life: -2),
+        new("snow", "雪原"), new("flame", "炎", Life: -2),
     ];
 
     /// <summary>Which cards are to be seen.</summary>
