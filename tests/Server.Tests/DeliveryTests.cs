@@ -70,7 +70,7 @@ public sealed class DeliveryTests
             using var client = new HttpClient();
             foreach (var (path, words) in new[]
             {
-                ("webview/", "開戦"), ("webview/terms-of-service/", "利用規約"), ("webview/gamerule/", "勝利条件"), ("webview/staff-credit/", "スタッフ"),
+                ("webview/", "開戦"), ("webview/terms-of-service/", "利用規約"), ("webview/gamerule/", "勝利条件"), ("webview/staff-credit/", "作者"),
                 ("webview/law/", "法律"), ("contact/service/", "お問い合わせ"), ("webview/cardlist/packid-50/", "武将16"),
             })
                 Assert.Contains(words, await server.Loop.Outside(() => client.GetStringAsync(server.Settings.HttpRoot + path)));

@@ -51,7 +51,7 @@ public sealed class MasterDataTests
     [InlineData("generals/blue.tsv", "GU-02\t", "GU-01\t", "generals/blue.tsv line 3, GU-01: there is such a row already")]
     [InlineData("rarities.tsv", "コモン\t30", "\t30", "rarities.tsv line 2, : name must be given")]
     [InlineData("notices.tsv", "2024-01-01", "2024-13-01", "published is no date")]
-    [InlineData("missions.tsv", "札で戦う\t5", "札で戦う\t0", "target is 0, but must be at least 1")]
+    [InlineData("missions.tsv", "カードで戦う\t5", "カードで戦う\t0", "target is 0, but must be at least 1")]
     [InlineData("decks.txt", "[starter-red]", "[starter-blue]", "decks.txt [starter-blue]: it needs a name that no other has")]
     [InlineData("generals/red.tsv", "GR-30\t2", "GR-30\t1", "GR-29, GR-30: 猿飛佐助 must be one card, or a general's levels 1 and 2")]
     [InlineData("generals/white.tsv", "\t細川藤孝\t", "\t細川幽斎\t", "GW-01 足利義輝: the text must name 細川幽斎")]

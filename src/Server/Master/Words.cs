@@ -81,9 +81,9 @@ static class Words
     {
         ["名声"] = MissionType.CAMPAIGN, ["指南"] = MissionType.TUTORIAL, ["対戦階級"] = MissionType.ONLINE_RANK, ["石高"] = MissionType.SCORE,
         ["対戦勝利"] = MissionType.ONLINE_WIN, ["侵攻勝利"] = MissionType.INVASION_WIN, ["合計勝利"] = MissionType.TOTAL_WIN,
-        ["札で勝利"] = MissionType.CARD_DECK, ["大将で勝利"] = MissionType.CARD_GENERAL,
+        ["カードで勝利"] = MissionType.CARD_DECK, ["大将で勝利"] = MissionType.CARD_GENERAL,
         ["色で勝利"] = MissionType.DECK_COLOR, ["相手の色に勝利"] = MissionType.DECK_COLOR_ENEMY,
-        ["戦う"] = MissionType.MATCH, ["札で戦う"] = MissionType.CARD_DECK_MATCH, ["大将で戦う"] = MissionType.CARD_GENERAL_MATCH,
+        ["戦う"] = MissionType.MATCH, ["カードで戦う"] = MissionType.CARD_DECK_MATCH, ["大将で戦う"] = MissionType.CARD_GENERAL_MATCH,
         ["色で戦う"] = MissionType.DECK_COLOR_MATCH, ["相手の色と戦う"] = MissionType.DECK_COLOR_ENEMY_MATCH,
     };
 }

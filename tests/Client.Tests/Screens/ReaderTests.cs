@@ -39,5 +39,5 @@ public sealed class ReaderTests : IDisposable
 
     [Fact]
     public void A_notice_tells_its_day() =>
-        Assert.Equal("2025/04/01", Article.Of(new MpInfo { subject = "催し", body = "開催中", publish_date_start = "2025-04-01 00:00:00" }).Date);
+        Assert.Equal("2025/04/01", Article.Of(new MpInfo { subject = "決戦", body = "開催中", publish_date_start = "2025-04-01 00:00:00" }).Date);
 }
