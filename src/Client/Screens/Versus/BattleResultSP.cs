@@ -89,8 +89,8 @@ public sealed class BattleResultSP : Screen, IResultView
         if (gains.Wins is { } wins && gains.Losses is { } losses)
         {
             _class = sheet.Add(new ClassView(gains, Icon.GetOnlineRankBig)).At(24, 22);
-            _streaks.Add(sheet.Add(new StreakView("昇進まで", "勝", "mark_win", wins)).At(44, 236));
-            _streaks.Add(sheet.Add(new StreakView("降格まで", "敗", "mark_lose", losses)).At(380, 236));
+            _streaks.Add(sheet.Add(new StreakView("昇級まで", "勝", "mark_win", wins)).At(44, 236));
+            _streaks.Add(sheet.Add(new StreakView("降級まで", "敗", "mark_lose", losses)).At(380, 236));
         }
         else if (gains.OldClass is not null) _class = sheet.Add(new ClassView(gains, Icon.GetInvasionRankBig)).At(24, 22);
         else

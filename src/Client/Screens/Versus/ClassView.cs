@@ -24,7 +24,7 @@ public sealed class ClassView : Node
     {
         await _old.MoveTo(328 - Aside, 98, Time);
         _ = _old.FadeTo(0.55f, Time);
-        var (word, color) = _gains.IsPromotion ? ("昇進", Palette.Vermilion) : ("降格", Palette.Indigo);
+        var (word, color) = _gains.IsPromotion ? ("昇級", Palette.Vermilion) : ("降級", Palette.Indigo);
         var sign = Add(new Node()).Faded(0);
         sign.Add(new Text(word, 52, color) { Face = Face.Brush, StrokeWidth = 1, StrokeColor = color }).Centre(328, 46);
         sign.Add(new Sprite("arrow_right")).Centre(328, 116);
