@@ -77,10 +77,10 @@ public sealed class FaultTests : IAsyncLifetime
         }),
         new(SceneName.NAISEI, async (player, _) =>
         {
-            await player.Tap("札包");
+            await player.Tap("パック");
             await player.Tap("で買う");
             await player.Tap("はい");
-            await player.See("触れると札がめくれます");
+            await player.See("タップするとカードがめくれます");
         }),
         new(SceneName.NAISEI, async (player, _) =>
         {
@@ -167,7 +167,7 @@ public sealed class FaultTests : IAsyncLifetime
             await player.Write(friend.SaveData.UserID, "text_field");
             await player.Tap("探す");
             await player.Tap("はい");
-            await player.See("触れた申請を取り消せます");
+            await player.See("タップすると、申請を取り消せます");
         }),
         new(SceneName.FRIEND_LIST, (player, _) => Answer(player, "受諾"), Ask),
         new(SceneName.FRIEND_LIST, (player, _) => Answer(player, "断る"), Ask),

@@ -71,10 +71,10 @@ internal static class Walks
     private static async Task OpenPack(Player player)
     {
         await Open(player, "main_naisei", "商人");
-        await player.Tap("札包");
+        await player.Tap("パック");
         await player.Tap("で買う");
         await player.Tap("はい");
-        await player.Tap("触れると札がめくれます");
+        await player.Tap("タップするとカードがめくれます");
         await player.Tap("閉じる");
         await Leave(player);
     }

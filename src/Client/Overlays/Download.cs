@@ -74,7 +74,7 @@ public sealed class Download : Scene
     {
         while (!list.IsCompleted)
         {
-            Show(Session.Archives.MadeByServer, $"札の絵を描いています({Session.Archives.MadeByServer * 100:0}%)");
+            Show(Session.Archives.MadeByServer, $"カードの絵を描いています({Session.Archives.MadeByServer * 100:0}%)");
             await Stage!.Loop.NextFrame();
         }
         return true;

@@ -51,7 +51,7 @@ internal sealed class Kit : Scene
         }
         else
         {
-            row.Add(new Text("オンライン対戦で一回勝つ", 30, Palette.Ink)).At(Row.PaperLeft, 38, 0, 0.5f);
+            row.Add(new Text("対戦で１回勝つ", 30, Palette.Ink)).At(Row.PaperLeft, 38, 0, 0.5f);
             row.Add(new Gauge(380, index / 7f)).At(Row.PaperLeft, 74);
             row.Add(new Text($"{index}/7", 24, Palette.Ink)).At(640, 84, 1, 0.5f);
         }

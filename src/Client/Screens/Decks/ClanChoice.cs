@@ -20,7 +20,7 @@ public sealed class ClanChoice(bool canReject, string color = "") : Popup<Clan?>
         Add(new Box(1062, Height, Palette.Ink));
         Add(_plate).At(1790, 60);
         Add(new Text("旗色", 76, Palette.PaleGold) { Face = Face.Brush }).At(162, 80, 0, 0.5f);
-        Add(new Text("この色と白の札でデッキを組む", 32)).At(340, 88, 0, 0.5f);
+        Add(new Text("この色と白のカードでデッキを組む", 32)).At(340, 88, 0, 0.5f);
         Add(_standards).At(140, 190);
         Add(new Sprite("slip", 880, 240)).At(150, 600).Add(_text).At(34, 26);
         Choose(_chosen);

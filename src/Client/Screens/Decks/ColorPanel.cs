@@ -28,7 +28,7 @@ internal sealed class ColorPanel : Node, IKeyTaker
         _slip.Add(_text).At(30, 14);
         _button = Add(new Sill(model.OnTapColorCancel)).At(0, 1168).Second("この色で組む", Submit, "button_red");
         _button.Refused = () => _ = Submit();
-        Add(new Curtain("旗色", "この色と白の札で\nデッキを組む"));
+        Add(new Curtain("旗色", "この色と白のカードで\nデッキを組む"));
     }
 
     public bool TakeKey(Key key)

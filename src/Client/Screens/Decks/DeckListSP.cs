@@ -28,7 +28,7 @@ public sealed class DeckListSP : Screen
         await _model.Load();
         Add(new Sprite("evening"));
         foreach (var item in _items) Add(item);
-        Add(new Curtain("編成", "デッキを選んで\n札を入れ替える"));
+        Add(new Curtain("編成", "デッキを選んで\nカードを入れ替える"));
         Add(_tally).At(488, 14);
         var sill = Add(new Sill(_model.OnTapBack)).At(0, 1168);
         foreach (var (i, (text, tap)) in new (string, Action)[] { ("複製", _model.OnTapCopy), ("削除", _model.OnTapDelete), ("改名", _model.OnTapName) }.Index())

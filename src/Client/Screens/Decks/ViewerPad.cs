@@ -15,7 +15,7 @@ public sealed class ViewerPad : WideScreen
     private readonly Sprite _picture = new(760, 1080) { Cover = true, Keep = new(0.5f, 0.1f) }, _slip = new("slip", 917, 250);
     private readonly Node _card = new(), _plate = new(), _text = new();
     private readonly CardMedals _medals = new(112, new(137, 0));
-    private readonly Tally _tally = Tally.Wide("集めた札");
+    private readonly Tally _tally = Tally.Wide("カード");
     private MgCard? _shown;
 
     public ViewerPad()

@@ -29,7 +29,7 @@ public abstract class BasketPad : WideScreen, ISpotlight
         _basket = basket;
         _desk = new(this, lists,
         [
-            new(pick, () => lists.Copies, IsPick: true) { Hint = $"{CardLists.Kinds[0]}・{CardLists.Kinds[1]}・{CardLists.Kinds[2]}から札を選ぶと\nここに並びます" },
+            new(pick, () => lists.Copies, IsPick: true) { Hint = $"{CardLists.Kinds[0]}・{CardLists.Kinds[1]}・{CardLists.Kinds[2]}からカードを選ぶと\nここに並びます" },
             .. CardLists.Kinds.Select((kind, i) => new CardTab(kind, () => lists.Pools[i].ListCards)),
         ])
         { Menu = menu };

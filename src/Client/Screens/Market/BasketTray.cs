@@ -11,7 +11,7 @@ internal sealed class BasketTray : CardTray
     private readonly CardGrid _cards;
     private readonly Pager _pager;
     private readonly Sprite _koban = new("koban");
-    private readonly Text _empty = new("売る札をここに集めます", 30, Palette.Faded);
+    private readonly Text _empty = new("売るカードをここに集めます", 30, Palette.Faded);
     private readonly Text _hint, _discount = new("", 24), _price = new("", 46);
 
     /// <param name="isCut">For many cards: only their upper parts, eight in a row.</param>

@@ -17,7 +17,7 @@ public sealed class BuySP : Screen
     public BuySP()
     {
         _model = new(this);
-        _tray = new(_model.Basket, 352, isCut: false, "同じ札は持ち札と合わせて二枚まで");
+        _tray = new(_model.Basket, 352, isCut: false, "同じカードは所持分と合わせて二枚まで");
     }
 
     public override async Task Load()

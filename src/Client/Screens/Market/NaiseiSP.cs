@@ -31,8 +31,8 @@ public sealed class NaiseiSP : Screen, IShopView
         Add(_purse).At(488, 14);
         _purse.Koban = _shop.Koban;
         AddBreakdown();
-        _tabs = Add(new ToggleSet(["札包", "小判"], Choose) { Cue = "" }).At(24, 120);
-        Add(new Sill(Back = _shop.Leave)).At(0, 1168).Second("札を売る", Touches.Async(_shop.Sell));
+        _tabs = Add(new ToggleSet(["パック", "小判"], Choose) { Cue = "" }).At(24, 120);
+        Add(new Sill(Back = _shop.Leave)).At(0, 1168).Second("カードを売る", Touches.Async(_shop.Sell));
     }
 
     public override void Shown()
@@ -73,7 +73,7 @@ public sealed class NaiseiSP : Screen, IShopView
     {
         var links = new (string Text, float Align, Func<Task> Open)[]
         {
-            ("収録札を見る", 0, () => _carousel!.CurrentPack is { } pack ? this.OpenPage(WebViewURL.CARD_LIST(pack.id)) : Task.CompletedTask),
+            ("収録カードを見る", 0, () => _carousel!.CurrentPack is { } pack ? this.OpenPage(WebViewURL.CARD_LIST(pack.id)) : Task.CompletedTask),
             ("購入の復元", 0.5f, _shop.Restore),
             ("特定商取引法", 1, () => this.OpenPage(WebViewURL.LAW)),
         };

@@ -12,7 +12,7 @@ public sealed class SellSP : Screen
     public SellSP()
     {
         _model = new(this);
-        _tray = new(_model.Basket, 484, isCut: true, "デッキで使う札は売れません") { IsTooDear = false };
+        _tray = new(_model.Basket, 484, isCut: true, "デッキで使うカードは売れません") { IsTooDear = false };
     }
 
     public override async Task Load()

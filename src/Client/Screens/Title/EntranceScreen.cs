@@ -27,7 +27,7 @@ public abstract class EntranceScreen(Vector2 size) : Screen(size.X, size.Y), IEn
 
     public Task Watch(Task list)
     {
-        Wait("絵師が札の絵を描いております。\nいましばらくお待ちください。");
+        Wait("絵師がカードの絵を描いております。\nいましばらくお待ちください。");
         Start(async () => { if (await Session.Archives.Preview(Slides.Bundle, list)) await ShowSlides(); });
         return Overlays.Download.Watch(Scenes, Stage!, list);
     }

@@ -24,7 +24,7 @@ public sealed class MatchingSP : Screen
         await _model.Load();
         Add(new Sprite("evening"));
         _shadows = Add(new Shadows(Session.Services.MgCard.mgCardList.Where(card => card.type == Config.CardType.BUSYO))).At(0, 112);
-        Add(new Curtain("対戦", "全国の将と競う"));
+        Add(new Curtain("対戦", "ほかの殿と競う"));
         Add(new RecordPanel(_model.Record)).At(24, 118);
         Add(_stroke).Centre(360, 610);
         Add(_hint).Centre(360, 734);
