@@ -13,7 +13,7 @@ internal sealed class PackPanel : Node, IKeyTaker
         Add(new Sprite("evening"));
         var packs = Add(new PackCarousel(model.Packs) { OnTapPack = model.OnSelectPack }).At(0, 222);
         packs.Changed += () => model.CurrentPack = packs.CurrentPack;
-        Add(new CustomButton("このパックのカードを見る", () => { if (packs.CurrentPack is { } pack) model.OnSelectPack(pack); }, "button_red", 443, 112)).At(139, 980);
+        Add(new CustomButton("収録カードを見る", () => { if (packs.CurrentPack is { } pack) model.OnSelectPack(pack); }, "button_red", 443, 112)).At(139, 980);
         Add(new Curtain("登用", "パックを選んで\nカードを見比べる"));
         Add(new Sill(model.OnTapPackCancel)).At(0, 1168);
     }

@@ -26,7 +26,7 @@ public sealed class KeyMenu(IScreen screen, IKeyMenuView view)
     public static readonly IReadOnlyList<MenuEntry> Great =
     [
         new(MainMenuStatus.SYUTSUJIN, "", "出陣", "侵攻・対戦・友との戦", ""),
-        new(MainMenuStatus.NONE, SceneName.CAMPAIGN, "決戦", "月替わりの戦いに挑む", "", StopsMusic: false),
+        new(MainMenuStatus.NONE, SceneName.CAMPAIGN, "決戦", "月替わりの戦い", "", StopsMusic: false),
         new(MainMenuStatus.NAISEI, SceneName.NAISEI, "内政", "編成・商人・登用・開発", "", StopsMusic: false),
         new(MainMenuStatus.SINAN, SceneName.TUTORIAL, "指南", "戦い方を学ぶ", "", StopsMusic: false),
         new(MainMenuStatus.JOUHOU, "", "情報", "報せ・任務・名鑑", ""),

@@ -35,7 +35,7 @@ public sealed class DeckPlaque : Node
         })];
         _lock = Add(new Sprite("row_cover", 520, 288)).Hidden();
         _lock.Add(new Sprite("lock", 84, 84)).Centre(100, 138);
-        _lock.Add(new Sprite("purse", 272, 60)).Centre(360, 140).Add(new Text("使用禁止カードあり", 28, Palette.PaleGold)).Centre(136, 28);
+        _lock.Add(new Sprite("purse", 272, 60)).Centre(360, 140).Add(new Text("禁止カードあり", 28, Palette.PaleGold)).Centre(136, 28);
     }
 
     /// <param name="isOnline">A deck with cards that are not allowed online is locked.</param>
