@@ -70,13 +70,15 @@ public class EntranceTests
         Assert.Single(screen.Server.Paths, "app/up_root/init/");
     });
 
-    [Fact]
-    public void While_the_server_draws_its_pictures_the_player_sees_how_far_it_is() => Play(Nothing, async screen =>
+    [Theory]
+    [InlineData(Nothing, "terms 信長 25%")]
+    [InlineData(Pictures, "terms 信長 25% download")]
+    public void While_the_server_draws_its_pictures_the_player_sees_how_far_it_is_and_then_they_come(string files, string steps) => Play(Nothing, async screen =>
     {
         var asked = 0;
-        screen.Server.Replies["resources/android/fileinfo.json"] = _ => ++asked < 20 ? (503, $$"""{"message":"0.25"}""") : (200, Nothing);
+        screen.Server.Replies["resources/android/fileinfo.json"] = _ => ++asked < 20 ? (503, $$"""{"message":"0.25"}""") : (200, files);
         await new Entrance(screen, new FirstWords(screen)).Enter();
-        Assert.Equal(["terms", "信長", "25%"], screen.Steps);
+        Assert.Equal(steps, string.Join(' ', screen.Steps));
         Assert.Equal([SceneName.MAIN_MENU], screen.Went);
     });
 

@@ -63,9 +63,11 @@ public sealed class Entrance(IEntrance screen, IGreeting greeting)
     private async Task Fetch(Task<long> size)
     {
         await Task.WhenAny(size, Session.Loop.Delay(LongPatience));
-        if (!size.IsCompleted) await screen.Watch(size);
+        var hasWaited = !size.IsCompleted;
+        if (hasWaited) await screen.Watch(size);
         var bytes = await size;
-        if (bytes > 0) await screen.Announce($"{Commons.Unit(bytes)}のダウンロードを開始します。");
+        // Who has waited for the pictures may have gone for tea: nothing waits for him now.
+        if (bytes > 0 && !hasWaited) await screen.Announce($"{Commons.Unit(bytes)}のダウンロードを開始します。");
         _pictures = bytes > 0 ? screen.Download(bytes) : Open();
     }
 
