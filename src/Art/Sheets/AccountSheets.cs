@@ -1,18 +1,29 @@
+using Art.Delivery;
 using Art.Materials;
 using Art.People;
 using Art.Scenes;
+using Kiban;
 using SkiaSharp;
 using static Art.Materials.Drawing;
+using static Kiban.Config.CharacterType;
 
 namespace Art.Sheets;
 
-/// <summary>What a new player meets first, before anything has been delivered: the adviser, and the signs around him.</summary>
+/// <summary>What a new player meets first, before anything has been delivered: the adviser, the warlords, and the signs around them.</summary>
 static class AccountSheets
 {
     private const int Width = 720, Height = 1044;
 
+    /// <summary>Who leads the five camps, as on his most precious card.</summary>
+    private static readonly (string Camp, string Number, string Name, Config.CharacterType Unit, int Level)[] Warlords =
+    [
+        ("blue", "GU-23", "織田信長", KIHEI, 2), ("red", "GR-01", "武田信玄", ASHIGARU, 1), ("black", "GB-33", "伊達政宗", KIHEI, 2),
+        ("green", "GG-09", "上杉謙信", KIHEI, 2), ("yellow", "GY-39", "毛利元就", YUMISYU, 2),
+    ];
+
     public static IEnumerable<Sheet> Make() =>
     [
+        .. Warlords.Select(Warlord),
         new Sheet("adviser").Add("adviser", Width, Height, Adviser),
         new Sheet("account")
             .Add("name_tag", 216, 60, NameTag, new Slice(56, 10))
@@ -20,6 +31,23 @@ static class AccountSheets
             .Add("dot_done", 16, 16, c => Dot(c, Palette.Gold))
             .Add("dot_on", 16, 16, c => Dot(c, Palette.PaleGold)),
     ];
+
+    private static Sheet Warlord((string Camp, string Number, string Name, Config.CharacterType Unit, int Level) who)
+    {
+        var card = new CardPictures(new()
+        {
+            card_number = who.Number, name = who.Name, card_level = who.Level, warload_type = who.Unit,
+            mg_card_rarity_id = Config.RARITY_LEGEND, mg_card_rarity = new() { sort = 4 },
+        });
+        return new Sheet($"warlord_{who.Camp}")
+            .Add($"warlord_{who.Camp}", Backdrop.Width, Backdrop.Height, card.Illustrate)
+            .Add($"warlord_{who.Camp}_name", 76, 330, c =>
+            {
+                CardSheets.Legend(c);
+                c.Translate(8, 16);
+                card.Name(c);
+            });
+    }
 
     /// <summary>An old hand with a war fan, who has seen many young lords off.</summary>
     private static void Adviser(SKCanvas c)

@@ -149,7 +149,7 @@ static class CardSheets
         c.Line(rule, 1.1f, edge.Fade(.75f));
     }
 
-    private static void Legend(SKCanvas c)
+    public static void Legend(SKCanvas c)
     {
         Plate(c, Down(0, 330, new(0xc8, 0x34, 0x24), new(0x7c, 0x16, 0x14), new(0xa8, 0x24, 0x1c)), Palette.PaleGold);
         using var strip = Svg("M10 6H66L72 14V312L38 326L4 312V14Z");

@@ -5,8 +5,7 @@ namespace Screens.Decks;
 public sealed class ClanChoice(bool canReject, string color = "") : Popup<Clan?>
 {
     private readonly StartColor _standards = new(900);
-    private readonly WarlordPicture _warlord = new(860, 1080, new(0.5f, 0.1f));
-    private readonly Node _plate = new();
+    private readonly WarlordPicture _warlord = new(860, 1080, new(0.5f, 0.1f), new(730, 60));
     private readonly Text _text = new("", 32, Palette.Ink) { Wrap = 812 };
     private int _chosen = Math.Max(0, Clan.All.Index().FirstOrDefault(clan => clan.Item.Color == color).Index);
 
@@ -18,7 +17,6 @@ public sealed class ClanChoice(bool canReject, string color = "") : Popup<Clan?>
         Add(_warlord).At(Width - _warlord.Width, 0);
         Add(new Sprite("wide_edge", 460, Height)).At(1040, 0);
         Add(new Box(1062, Height, Palette.Ink));
-        Add(_plate).At(1790, 60);
         Add(new Text("旗色", 76, Palette.PaleGold) { Face = Face.Brush }).At(162, 80, 0, 0.5f);
         Add(new Text("この色と白のカードでデッキを組む", 32)).At(340, 88, 0, 0.5f);
         Add(_standards).At(140, 190);
@@ -43,9 +41,6 @@ public sealed class ClanChoice(bool canReject, string color = "") : Popup<Clan?>
         _chosen = clan;
         _standards.CurrentSelect = clan + 1;
         _text.Value = Clan.All[clan].Text;
-        _plate.Clear();
-        if (Clan.All[clan].FindWarlord(Stage!.Session.Services) is not { } leader) return;
-        _plate.Add(new NamePlate(leader));
-        _warlord.Show(leader);
+        _warlord.Show(Clan.All[clan]);
     }
 }

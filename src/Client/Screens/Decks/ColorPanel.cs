@@ -5,8 +5,7 @@ internal sealed class ColorPanel : Node, IKeyTaker
 {
     private readonly DeckEditModel _model;
     private readonly StartColor _standards = new();
-    private readonly WarlordPicture _warlord = new(720, 1044, new(0.5f));
-    private readonly Node _plate = new();
+    private readonly WarlordPicture _warlord = new(720, 1044, new(0.5f), new(628, 122));
     private readonly Text _text = new("", 26, Palette.Ink) { Wrap = 612 };
     private readonly Sprite _slip = new("slip", 672, 172);
     private readonly CustomButton _button;
@@ -21,7 +20,6 @@ internal sealed class ColorPanel : Node, IKeyTaker
         Add(_warlord).At(0, 14);
         Add(new Box(720, 430, new(Palette.Ink, 0)) { Bottom = Palette.Ink }).At(0, 644);
         Add(new Box(720, 206, Palette.Ink)).At(0, 1074);
-        Add(_plate).At(628, 136);
         Add(_standards).At(0, 640);
         _standards.Chosen += Show;
         Add(_slip).At(24, 980);
@@ -58,13 +56,9 @@ internal sealed class ColorPanel : Node, IKeyTaker
 
     private void Show()
     {
-        _plate.Clear();
-        _slip.Visible = Chosen is not null;
-        _button.IsEnable = Chosen is not null;
+        _slip.Visible = _button.IsEnable = Chosen is not null;
         if (Chosen is not { } clan) return;
         _text.Value = clan.Text;
-        if (clan.FindWarlord(Stage!.Session.Services) is not { } leader) return;
-        _plate.Add(new NamePlate(leader));
-        _warlord.Show(leader);
+        _warlord.Show(clan);
     }
 }

@@ -64,12 +64,19 @@ public sealed class DeckEditPad : WideScreen, ISpotlight
         if (_model.State == DeckEditModel.Status.SELECT_COLOR && !_isChoosing && Visible) Start(ChooseColor);
     }
 
+    /// <summary>Until he has chosen a colour that he can play, or none.</summary>
     private async Task ChooseColor()
     {
         _isChoosing = true;
-        var clan = await new ClanChoice(canReject: true, _model.ColorId).Show(this);
-        if (clan is null) _model.OnTapColorCancel();
-        else await _model.OnTapColorSubmit(clan.Color);
+        for (var color = _model.ColorId; _model.State == DeckEditModel.Status.SELECT_COLOR;)
+        {
+            if (await new ClanChoice(canReject: true, color).Show(this) is not { } clan)
+            {
+                _model.OnTapColorCancel();
+                break;
+            }
+            await _model.OnTapColorSubmit(color = clan.Color);
+        }
         _isChoosing = false;
     }
 }

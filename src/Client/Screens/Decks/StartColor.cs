@@ -11,7 +11,7 @@ public sealed class StartColor : Node
     {
         Size = new(width, 288 + Lift);
         var step = (width - 16) / Clan.All.Count;
-        _standards = [.. Clan.All.Select((clan, i) => Add(new Sprite(clan.Face)).At(8 + (i + 0.5f) * step, Lift, 0.5f, 0).OnTap(() => Choose(i + 1)))];
+        _standards = [.. Clan.All.Select((clan, i) => Add(new Sprite(clan.Standard)).At(8 + (i + 0.5f) * step, Lift, 0.5f, 0).OnTap(() => Choose(i + 1)))];
     }
 
     /// <summary>The chosen camp, 1 to 5, or 0.</summary>
