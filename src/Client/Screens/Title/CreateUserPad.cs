@@ -32,7 +32,8 @@ public sealed class CreateUserPad() : EntranceScreen(Wide)
     protected override void Place(Slides slides)
     {
         _reason.Value = "";
-        Add(slides).At(1000, 20);
+        // Beside the bar that shows how the pictures come.
+        Add(slides).At(512, 20);
         Guide.Of(this).Keys(new Hint("頁", Key.Left, Key.Right));
     }
 
