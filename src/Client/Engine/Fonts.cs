@@ -18,14 +18,7 @@ public sealed class Fonts : IDisposable
     ];
 
     private readonly ConcurrentDictionary<Face, Lazy<FontSystem>> _faces = [];
-    private readonly Dictionary<string, FontFile> _installed = [];
-
-    public Fonts()
-    {
-        foreach (var folder in Folders.Where(Directory.Exists))
-            foreach (var path in Directory.EnumerateFiles(folder, "*.tt?", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }))
-                _installed.TryAdd(Path.GetFileName(path), new(path));
-    }
+    private readonly Dictionary<string, FontFile> _installed = InstalledFonts.Find().ToDictionary(font => font.Key, font => new FontFile(font.Value));
 
     public DynamicSpriteFont Get(Face face, float pixels) => Load(face).GetFont(Math.Clamp(MathF.Round(pixels), 6, 320));
 
@@ -37,13 +30,6 @@ public sealed class Fonts : IDisposable
     {
         foreach (var face in _faces.Values.Where(face => face.IsValueCreated)) face.Value.Dispose();
     }
-
-    private static IEnumerable<string> Folders =>
-    [
-        "/usr/share/fonts", "/usr/local/share/fonts", "/System/Library/Fonts", "/Library/Fonts",
-        Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".local/share/fonts"),
-    ];
 
     private IEnumerable<FontFile> Installed(string[] names) => names.Where(_installed.ContainsKey).Select(name => _installed[name]);
 
