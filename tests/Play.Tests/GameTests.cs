@@ -1,4 +1,7 @@
 using System.Diagnostics;
+using System.Reflection.Metadata;
+using System.Reflection.PortableExecutable;
+using System.Text;
 using System.Text.Json;
 using Shots;
 
@@ -27,20 +30,50 @@ public sealed class GameTests : IDisposable
     }
 
     [Fact]
-    public Task Two_new_players_learn_invade_trade_and_meet() => Task.WhenAll(Play("Host"), Play("Guest"));
+    public async Task Two_new_players_learn_invade_trade_and_meet()
+    {
+        await OpenAsPlayersDo();
+        await Task.WhenAll(Play("Host"), Play("Guest"));
+    }
 
     public void Dispose() => _display.Dispose();
+
+    /// <summary>Starts the very program that ./play starts, until its title is there. It leaves behind the server that all others play on.</summary>
+    private async Task OpenAsPlayersDo()
+    {
+        var program = Built.Program("../../src/Client", "Gojin.Client");
+        // What an earlier build has left there would start just as well.
+        using (var code = new PEReader(File.OpenRead(program + ".dll")))
+        {
+            var module = code.GetMetadataReader();
+            Assert.Equal(typeof(App).Module.ModuleVersionId, module.GetGuid(module.GetModuleDefinition().Mvid));
+        }
+        using var game = Start(program);
+        using var late = new CancellationTokenSource(TimeSpan.FromMinutes(2));
+        using var ended = late.Token.Register(game.Kill);
+        var log = new StringBuilder();
+        while (await game.StandardError.ReadLineAsync() is { } line)
+        {
+            log.AppendLine(line);
+            if (line.EndsWith("TitleSP", StringComparison.Ordinal)) break;
+        }
+        Assert.False(game.HasExited, $"The game ended before its title:\n{log}");
+        game.Kill();
+        await game.WaitForExitAsync();
+    }
+
+    private Process Start(string program, params string[] arguments) => Process.Start(new ProcessStartInfo(program, arguments)
+    {
+        RedirectStandardError = true,
+        Environment = { [UserFolder.Variable] = Path.Combine(_folder, "home") },
+    })!;
 
     /// <summary>A window of its own; ends when its player has closed it, or when another one has failed.</summary>
     private async Task Play(string walk)
     {
         var picture = Path.Combine(_folder, walk + ".png");
         File.Delete(picture);
-        using var game = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Gojin.Play.Tests"), [walk, picture])
-        {
-            RedirectStandardError = true,
-            Environment = { [UserFolder.Variable] = Path.Combine(_folder, "home") },
-        })!;
+        using var game = Start(Path.Combine(AppContext.BaseDirectory, "Gojin.Play.Tests"), walk, picture);
         using var ended = _failed.Token.Register(game.Kill);
         // Line by line, so that it tells something even of a game that hangs.
         var logPath = Path.ChangeExtension(picture, "log");

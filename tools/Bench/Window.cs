@@ -55,15 +55,9 @@ internal static class Window
         return [.. lines.Where(line => line != picture)];
     }
 
-    private static Process Run(string project, string program, string home, params string[] arguments)
-    {
-        // Built in the same way as this program, tools/Bench/bin/Release/net10.0; players have what is compiled beforehand.
-        var here = new DirectoryInfo(AppContext.BaseDirectory);
-        var kind = here.Parent!.Name;
-        var folder = Path.Combine(here.FullName, "../../..", project, "bin", kind, kind == "Release" ? "game" : here.Name);
-        return Process.Start(new ProcessStartInfo(Path.Combine(folder, program), arguments)
+    private static Process Run(string project, string program, string home, params string[] arguments) =>
+        Process.Start(new ProcessStartInfo(Built.Program(project, program), arguments)
         {
             RedirectStandardOutput = true, RedirectStandardError = true, Environment = { [UserFolder.Variable] = home, ["BATTLE"] = "auto seed=3" },
         })!;
-    }
 }
