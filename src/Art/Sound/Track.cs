@@ -46,8 +46,8 @@ sealed class Track(double seconds, bool loop, bool stereo = true)
         int[] at = new int[combs.Length], through = new int[passes.Length];
         var dry = (float[])tape.Clone();
 
-        // A ring is played twice, so that its start already hears its own end.
-        for (var i = loop ? -_length : 0; i < _length; i++)
+        // Of a ring the last seconds are played before it, so that its start already hears its own end.
+        for (var i = loop ? -Math.Min(_length, 4 * Rate) : 0; i < _length; i++)
         {
             float input = dry[i < 0 ? i + _length : i], sum = 0;
             for (var k = 0; k < lines.Length; k++)

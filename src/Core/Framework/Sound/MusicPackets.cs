@@ -47,14 +47,18 @@ internal static class MusicPackets
         var (channels, count) = (wave.Channels, wave.Samples.Length / wave.Channels);
         var result = new short[(int)((long)count * Rate / wave.Rate) * channels];
         var weights = new Dictionary<long, float[]>();
-        for (var i = 0; i < result.Length / channels; i++)
+        var line = new float[count + 2 * Reach];
+        for (var channel = 0; channel < channels; channel++)
         {
-            var (at, rest) = Math.DivRem((long)i * wave.Rate, Rate);
-            if (!weights.TryGetValue(rest, out var near)) weights[rest] = near = [.. Enumerable.Range(1 - Reach, 2 * Reach).Select(k => Weight(k - (double)rest / Rate))];
-            for (var channel = 0; channel < channels; channel++)
+            // The ring is cut open; beyond each end lies what is next to it.
+            for (var i = 0; i < line.Length; i++) line[i] = wave.Samples[((i + 1 - Reach) % count + count) % count * channels + channel];
+            for (var i = 0; i < result.Length / channels; i++)
             {
+                var (at, rest) = Math.DivRem((long)i * wave.Rate, Rate);
+                if (!weights.TryGetValue(rest, out var near)) weights[rest] = near = [.. Enumerable.Range(1 - Reach, 2 * Reach).Select(k => Weight(k - (double)rest / Rate))];
+                var found = line.AsSpan((int)at, near.Length);
                 var sum = 0f;
-                for (var k = 0; k < near.Length; k++) sum += near[k] * wave.Samples[(int)((at + k + 1 - Reach + count) % count) * channels + channel];
+                for (var k = 0; k < near.Length; k++) sum += near[k] * found[k];
                 result[i * channels + channel] = (short)Math.Clamp(sum, short.MinValue, short.MaxValue);
             }
         }
