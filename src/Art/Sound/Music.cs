@@ -19,28 +19,28 @@ static class Music
     private static readonly Mood[] Moods =
     [
         // The screens between the battles
-        new("M01", Country, 50, 76, Voice.Koto, Voice.Flute, "O...............", Reeds: true, Rush: .2f, Bars: 8),
-        new("M02_ONE", Song, 50, 92, Voice.Flute, Voice.Koto, "O.......o.....o.", "............x.x.", Reeds: true, Rush: .35f, Bars: 12),
-        new("M03", Country, 52, 84, Voice.Koto, Voice.Flute, "O...............", "", "....x.......x...", Rush: .3f, Bars: 12),
-        new("M04", Song, 48, 100, Voice.Shamisen, Voice.Flute, "O.....o.o.......", "", "....x.....x.x...", Rush: .5f, Bars: 12),
-        new("M05", Country, 50, 72, Voice.Koto, Voice.Flute, Rush: .25f, Reeds: true, Bars: 8),
-        new("M06", Country, 55, 88, Voice.Flute, Voice.Koto, "O.......o.......", "", "....x.......x...", Rush: .4f, Bars: 12),
-        new("M07", Country, 53, 80, Voice.Koto, Voice.Koto, Rush: .3f, Bars: 10),
+        new("M01", Country, 50, 76, Voice.Koto, Voice.Flute, "O...............", Reeds: true, Rush: .2f),
+        new("M02_ONE", Song, 50, 92, Voice.Flute, Voice.Koto, "O.......o.....o.", "............x.x.", Reeds: true, Rush: .35f, Bars: 24),
+        new("M03", Country, 52, 84, Voice.Koto, Voice.Flute, "O...............", "", "....x.......x...", Rush: .3f, Bars: 24),
+        new("M04", Song, 48, 100, Voice.Shamisen, Voice.Flute, "O.....o.o.......", "", "....x.....x.x...", Rush: .5f, Bars: 24),
+        new("M05", Country, 50, 72, Voice.Koto, Voice.Flute, Rush: .25f, Reeds: true),
+        new("M06", Country, 55, 88, Voice.Flute, Voice.Koto, "O.......o.......", "", "....x.......x...", Rush: .4f, Bars: 24),
+        new("M07", Country, 53, 80, Voice.Koto, Voice.Koto, Rush: .3f),
         // Stories
-        new("M08", City, 50, 66, Voice.Flute, Voice.Koto, Rush: .1f, Reeds: true, Bars: 8),
-        new("M09", City, 45, 80, Voice.Lute, Voice.Flute, "O...........o...", Rush: .3f, Reeds: true, Bars: 8),
-        new("M10", Song, 50, 112, Voice.Shamisen, Voice.Flute, "O..o..o.O..o..o.", "", "..x...x...x...x.", Rush: .6f, Bars: 12),
-        new("M11", City, 52, 60, Voice.Koto, Voice.Flute, Rush: .05f, Reeds: true, Bars: 6),
+        new("M08", City, 50, 66, Voice.Flute, Voice.Koto, Rush: .1f, Reeds: true),
+        new("M09", City, 45, 80, Voice.Lute, Voice.Flute, "O...........o...", Rush: .3f, Reeds: true),
+        new("M10", Song, 50, 112, Voice.Shamisen, Voice.Flute, "O..o..o.O..o..o.", "", "..x...x...x...x.", Rush: .6f, Bars: 24),
+        new("M11", City, 52, 60, Voice.Koto, Voice.Flute, Rush: .05f, Reeds: true),
         // A battle: the leader takes his place, strategy, tactics, combat
-        new("M12", City, 50, 88, Voice.Lute, Voice.Flute, "O.......o...o...", "", "....x.......x...", Rush: .3f, Reeds: true, Bars: 12),
-        new("M13", City, 50, 96, Voice.Koto, Voice.Flute, "O.....o.....o...", "", "....x.......x.x.", Rush: .4f, Bars: 12),
-        new("M14", City, 48, 100, Voice.Shamisen, Voice.Koto, "O...o.......o...", "........x...x...", "....x.........x.", Rush: .45f, Bars: 12),
-        new("M15", City, 53, 92, Voice.Lute, Voice.Flute, "O.....o.o.......", "", "..x...x...x...x.", Rush: .4f, Reeds: true, Bars: 12),
-        new("M16", Song, 45, 104, Voice.Koto, Voice.Shamisen, "O.......O...o...", "....x.......x...", "", Rush: .5f, Bars: 12),
-        new("M17", Song, 50, 124, Voice.Shamisen, Voice.Flute, "O..o..o.O..o.oo.", "x...x...x...x.x.", "", Rush: .65f),
-        new("M18", City, 52, 120, Voice.Lute, Voice.Flute, "O.o...o.O.o..o..", "..x...x...x...xx", "", Rush: .6f),
-        new("M19", Song, 47, 128, Voice.Shamisen, Voice.Koto, "O..o..o.o..o..o.", "x.x.x.x.x.x.x.x.", "", Rush: .6f),
-        new("M20", City, 50, 126, Voice.Koto, Voice.Flute, "O...o.o.O...o.oo", "x...x.x.x...x.x.", "", Rush: .7f),
+        new("M12", City, 50, 88, Voice.Lute, Voice.Flute, "O.......o...o...", "", "....x.......x...", Rush: .3f, Reeds: true),
+        new("M13", City, 50, 96, Voice.Koto, Voice.Flute, "O.....o.....o...", "", "....x.......x.x.", Rush: .4f, Bars: 24),
+        new("M14", City, 48, 100, Voice.Shamisen, Voice.Koto, "O...o.......o...", "........x...x...", "....x.........x.", Rush: .45f, Bars: 24),
+        new("M15", City, 53, 92, Voice.Lute, Voice.Flute, "O.....o.o.......", "", "..x...x...x...x.", Rush: .4f, Reeds: true, Bars: 24),
+        new("M16", Song, 45, 104, Voice.Koto, Voice.Shamisen, "O.......O...o...", "....x.......x...", "", Rush: .5f, Bars: 24),
+        new("M17", Song, 50, 124, Voice.Shamisen, Voice.Flute, "O..o..o.O..o.oo.", "x...x...x...x.x.", "", Rush: .65f, Bars: 24),
+        new("M18", City, 52, 120, Voice.Lute, Voice.Flute, "O.o...o.O.o..o..", "..x...x...x...xx", "", Rush: .6f, Bars: 24),
+        new("M19", Song, 47, 128, Voice.Shamisen, Voice.Koto, "O..o..o.o..o..o.", "x.x.x.x.x.x.x.x.", "", Rush: .6f, Bars: 24),
+        new("M20", City, 50, 126, Voice.Koto, Voice.Flute, "O...o.o.O...o.oo", "x...x.x.x...x.x.", "", Rush: .7f, Bars: 24),
         new("M21", Song, 50, 146, Voice.Shamisen, Voice.Flute, "O.oo.oo.O.oo.ooo", "x.xxx.xxx.xxx.xx", "", Rush: .85f),
         new("M22", City, 50, 150, Voice.Lute, Voice.Flute, "O..oO..oO..oOooo", "xxxxx.xxxxxxx.xx", "", Rush: .9f),
         new("M23", Song, 45, 142, Voice.Shamisen, Voice.Shamisen, "O.o.O.o.O.o.Oooo", "x.x.xxx.x.x.xxxx", "", Rush: .8f),
@@ -48,7 +48,7 @@ static class Music
         // The end: won, lost, and the names of those who made it
         new("M25", Country, 55, 126, Voice.Flute, Voice.Shamisen, "O.o.o.o.O.o.oooo", "x.x.x.x.x.xxxxxx", "", Rush: .5f, Bars: 6, Loop: false),
         new("M26", City, 45, 58, Voice.Flute, Voice.Koto, "O...............", Rush: 0, Reeds: true, Ostinato: false, Bars: 4, Loop: false),
-        new("Credit", Song, 52, 84, Voice.Flute, Voice.Koto, "O.......o.......", "", "....x.......x...", Rush: .35f, Reeds: true, Bars: 12),
+        new("Credit", Song, 52, 84, Voice.Flute, Voice.Koto, "O.......o.......", "", "....x.......x...", Rush: .35f, Reeds: true, Bars: 24),
     ];
 
     public static IEnumerable<Wave> All() => Moods.AsParallel().AsOrdered().Select(Play);
@@ -57,8 +57,8 @@ static class Music
     {
         double beat = 60.0 / mood.Tempo, bar = beat * 4;
         var track = new Track(mood.Bars * bar + (mood.Loop ? 0 : 3), mood.Loop);
-        var dice = new Random(mood.Name.Sum(letter => letter * 31));
-        var tune = Compose(mood, dice);
+        // Each name throws dice of its own.
+        var tune = Compose(mood, new Random(mood.Name.Aggregate(0, (seed, letter) => seed * 31 + letter)));
 
         for (var b = 0; b < mood.Bars; b++)
         {
@@ -73,10 +73,10 @@ static class Music
 
         foreach (var note in tune)
         {
-            bool second = note.Bar >= mood.Bars / 2;
+            bool second = note.Part % 2 == 1;
             double at = (note.Bar * 4 + note.Beat) * beat;
             Sing(track, second ? mood.Second : mood.First, note.Pitch, at, note.Length * beat, second ? .25f : -.2f);
-            // The answer doubles the tune on quiet strings.
+            // Quiet strings double a flute that answers.
             if (second && mood.Second == Voice.Flute) Sing(track, Voice.Koto, note.Pitch - 12, at, note.Length * beat, -.35f, .35f);
         }
         if (!mood.Loop) track.Add(Instrument.BigDrum(3), mood.Bars * bar, .9f).Add(Instrument.Bell(Instrument.Pitch(mood.Root + 24), 3), mood.Bars * bar, .16f);
@@ -114,34 +114,39 @@ static class Music
 
     private static void Sing(Track track, Voice voice, int midi, double at, double length, float pan, float gain = 1)
     {
-        switch (voice)
+        var (note, loudness) = voice switch
         {
-            case Voice.Koto: track.Add(Instrument.Koto(midi + 12), at, .42f * gain, pan); break;
-            case Voice.Shamisen: track.Add(Instrument.Shamisen(midi), at, .40f * gain, pan); break;
-            case Voice.Lute: track.Add(Instrument.String(Instrument.Pitch(midi), 1.8, .8f, .992f, .9f, midi), at, .40f * gain, pan); break;
-            case Voice.Flute: track.Add(Instrument.Flute(midi + 12, length * 1.02 + .08, midi), at, .20f * gain, pan); break;
-        }
+            Voice.Koto => (Instrument.Koto(midi + 12), -16),
+            Voice.Shamisen => (Instrument.Shamisen(midi), -16),
+            Voice.Lute => (Instrument.String(Instrument.Pitch(midi), 1.8, .8f, .992f, .9f, midi), -16),
+            _ => (Instrument.Flute(midi + 12, length * 1.02 + .08, midi), -19),
+        };
+        // Each note is as loud as its neighbours, high or low and whoever plays it.
+        track.Add(note, at, gain * MathF.Pow(10, (loudness - Loudness.Of(note, note, Math.Min(.4, length))) / 20), pan);
     }
 
-    private sealed record Note(int Bar, double Beat, double Length, int Pitch);
+    private sealed record Note(int Part, int Bar, double Beat, double Length, int Pitch);
 
     private static readonly double[][] Calm = [[2, 1, 1], [3, 1], [1, 1, 2], [1.5, .5, 2]], Lively = [[1, 1, .5, .5, 1], [1.5, .5, 1, 1], [.5, .5, 1, 2], [1, .5, .5, 2]], Driving = [[.5, .5, .5, .5, 1, 1], [.75, .75, .5, 1, 1], [.5, .5, 1, .5, .5, 1], [1.5, .5, .5, .5, 1]];
 
-    /// <summary>Two-bar phrases in the order a a' b a'': a question, the question again, something new, and home.</summary>
+    /// <summary>
+    /// Parts of eight bars, each with a theme of its own, in two-bar phrases in the order a a' b a'': a question, the question again,
+    /// something new, and home. A short piece has two parts, too.
+    /// </summary>
     private static List<Note> Compose(Mood mood, Random dice)
     {
         var pool = mood.Rush < .3f ? Calm : mood.Rush < .6f ? Lively : Driving;
-        var a = Phrase(3);
-        var b = Phrase(5);
+        var parts = Enumerable.Range(0, Math.Max(2, mood.Bars / 8)).Select(part => (Theme: Phrase(3 + 2 * part % 3), Answer: Phrase(5 + part % 2))).ToArray();
         var tune = new List<Note>();
         for (var bar = 0; bar < mood.Bars; bar += 2)
         {
-            var phrase = bar / 2 % 4 == 2 ? b : a;
-            int lift = bar >= mood.Bars / 2 && bar / 2 % 4 == 1 ? 1 : 0;
-            int home = (bar / 2 % 4) switch { 0 => 3, 1 => 2, 2 => 5, _ => 0 };
-            if (bar + 2 >= mood.Bars) home = 0;
+            int part = bar * parts.Length / mood.Bars, place = bar / 2 % 4;
+            var phrase = place == 2 ? parts[part].Answer : parts[part].Theme;
+            int home = bar + 2 >= mood.Bars ? 0 : new[] { 3, 2, 5, 0 }[place];
+            // In the octave in which the phrase has arrived.
+            home += 5 * ((phrase[^2].Degree - home + 1) / 5);
             foreach (var (i, (offset, length, degree)) in phrase.Index())
-                tune.Add(new(bar + (int)(offset / 4), offset % 4, length, Degree(mood, i == phrase.Count - 1 ? home : degree + lift)));
+                tune.Add(new(part, bar + (int)(offset / 4), offset % 4, length, Degree(mood, i == phrase.Count - 1 ? home : degree)));
         }
         return tune;
 
@@ -155,7 +160,9 @@ static class Music
                 notes.Add((offset, length, degree));
                 offset += length;
                 int[] moves = [-1, -1, 1, 1, 1, -1, 2, -2, 0];
-                degree = Math.Clamp(degree + moves[dice.Next(moves.Length)], 0, 8);
+                var move = moves[dice.Next(moves.Length)];
+                // At the end of its range a tune turns round.
+                degree += degree + move is < 0 or > 8 ? -move : move;
             }
             notes.Add((offset, 8 - offset, 0));
             return notes;
