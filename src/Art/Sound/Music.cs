@@ -7,6 +7,7 @@ enum Voice { Koto, Shamisen, Flute, Lute }
 /// <summary>
 /// A piece in a few words: scale, key, pace, who sings the tune first and second, the drummers' bars and what lies under it all.
 /// </summary>
+/// <param name="Bars">A loop has parts of eight, each with a theme of its own.</param>
 sealed record Mood(
     string Name, int[] Scale, int Root, int Tempo, Voice First, Voice Second, string Big = "", string Small = "", string Rim = "",
     float Rush = .5f, bool Reeds = false, bool Ostinato = true, int Bars = 16, bool Loop = true);
@@ -130,8 +131,8 @@ static class Music
     private static readonly double[][] Calm = [[2, 1, 1], [3, 1], [1, 1, 2], [1.5, .5, 2]], Lively = [[1, 1, .5, .5, 1], [1.5, .5, 1, 1], [.5, .5, 1, 2], [1, .5, .5, 2]], Driving = [[.5, .5, .5, .5, 1, 1], [.75, .75, .5, 1, 1], [.5, .5, 1, .5, .5, 1], [1.5, .5, .5, .5, 1]];
 
     /// <summary>
-    /// Parts of eight bars, each with a theme of its own, in two-bar phrases in the order a a' b a'': a question, the question again,
-    /// something new, and home. A short piece has two parts, too.
+    /// Each part has two-bar phrases in the order a a' b a'': a question, the question again, something new, and home.
+    /// The shortest pieces have two parts, too.
     /// </summary>
     private static List<Note> Compose(Mood mood, Random dice)
     {
