@@ -32,7 +32,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly IDisposable _alone;
     private readonly WebApplication _web;
     private readonly Database _database;
-    private readonly DailyCopy _copy;
+    private readonly SpareCopy _copy;
     private readonly MessageBroker _broker;
     private readonly Mailboxes _mailboxes;
     private readonly Referee _referee;
@@ -58,8 +58,9 @@ public sealed class GameServer : IAsyncDisposable
 
         var file = Path.Combine(folder, "game.db");
         _database = new Database(file);
-        _database.Repair?.Tell(master, options.Time, log);
-        _copy = new DailyCopy(file, options.Time, log);
+        _database.Repair?.Note(folder, options.Time, log);
+        Repair.Announce(folder, master);
+        _copy = new SpareCopy(file, options.Time, log);
         _broker = new MessageBroker(
             new(options.Address, settings.MqttPort), settings,
             login => _database.Transact(db => Players.OfSession(db, login))?.Id,

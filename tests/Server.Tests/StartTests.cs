@@ -1,4 +1,6 @@
 using Kiban;
+using Microsoft.Data.Sqlite;
+using Server.Storage;
 using Service;
 
 namespace Server.Tests;
@@ -181,7 +183,57 @@ public sealed class StartTests : IDisposable
         Assert.True(File.Exists(_server.File + ".bad"));
         Assert.True(await next.Services.MpInfo.Unread());
         Assert.Contains("控え", (await next.Services.MpInfo.All())[0].subject);
+
+        _server.Restart(); // whoever comes tomorrow reads it, too
+        Assert.Contains("控え", (await next.Services.MpInfo.All())[0].subject);
+        _server.Stop();
+        _server.Time.Advance(TimeSpan.FromDays(15));
+        _server.Restart();
+        Assert.DoesNotContain(await next.Services.MpInfo.All(), notice => notice.subject.Contains("控え"));
     });
+
+    [Theory]
+    [InlineData("UPDATE player SET last_login = replace(last_login, ':', '?'), created = ''")]
+    [InlineData("UPDATE player SET name = CAST(name AS BLOB), city = ''")]
+    [InlineData("PRAGMA user_version = 0")]
+    [InlineData("PRAGMA writable_schema = ON; UPDATE sqlite_schema SET rootpage = 2 WHERE name = 'player_by_invasion_class'")] // an index that leads elsewhere
+    public void What_can_still_be_read_of_a_damaged_database_is_never_taken_from_its_copy(string damage) => _server.Loop.Run(async () =>
+    {
+        var first = await _server.Player();
+        await _server.Pass(TimeSpan.FromMinutes(1)); // the copy is made
+        await first.Services.UgCard.Buy(["GU-16"]);
+        var second = await _server.Player("小次郎");
+        _server.Stop();
+        _server.Sql(damage);
+        _server.Restart();
+        foreach (var (before, name) in new[] { (first, "武蔵"), (second, "小次郎") })
+        {
+            var next = await Start(before);
+            Assert.Equal((name, before.Services.UgCard.cardList.Count), (next.Services.SaveData.Account.name, next.Services.UgCard.cardList.Count));
+            Assert.NotEmpty(await next.Services.Matching.Invasion(next.Services.SaveData.Account.id));
+        }
+    });
+
+    [Theory]
+    [InlineData("")] // all
+    [InlineData("WHERE name = '武蔵'")]
+    public void Players_who_have_vanished_from_the_database_come_back_from_its_copy(string which) => _server.Loop.Run(async () =>
+    {
+        var players = new[] { await _server.Player(), await _server.Player("小次郎") };
+        await _server.Pass(TimeSpan.FromMinutes(1)); // the copy is made
+        _server.Stop();
+        _server.Sql($"PRAGMA foreign_keys = OFF; DELETE FROM player {which}");
+        _server.Restart();
+        foreach (var player in players) Assert.False((await Start(player)).Handover.IsAccountUnknown);
+    });
+
+    [Fact]
+    public void A_read_that_fails_for_a_moment_is_no_damage()
+    {
+        var failures = 2;
+        Assert.True(Damage.Exclude(() => failures-- == 0 ? true : throw Damage.Found("")));
+        Assert.Throws<SqliteException>(() => Damage.Exclude<bool>(() => throw Damage.Found("")));
+    }
 
     [Fact]
     public void With_its_copy_damaged_as_well_the_database_begins_anew() => _server.Loop.Run(async () =>

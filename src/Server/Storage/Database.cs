@@ -9,26 +9,26 @@ namespace Server.Storage;
 /// </summary>
 public sealed class Database : IDisposable
 {
-    private const int Corrupt = 11, NotADatabase = 26; // as SQLite numbers them
-
     private readonly SqliteConnection _connection;
     private readonly Lock _turn = new();
 
-    static Database() => DefaultTypeMap.MatchNamesWithUnderscores = true;
+    static Database()
+    {
+        DefaultTypeMap.MatchNamesWithUnderscores = true;
+        SqlMapper.AddTypeHandler(new Dates());
+    }
 
-    /// <summary>A damaged file is kept aside, and its copy takes its place; if that is damaged as well, a new one.</summary>
+    /// <summary>A damaged file is kept aside, and what can be read of it and of its copy goes on in a new one.</summary>
     public Database(string file)
     {
-        while (_connection is null)
+        try
         {
-            try
-            {
-                _connection = Open(file);
-            }
-            catch (SqliteException damage) when (damage.SqliteErrorCode is Corrupt or NotADatabase)
-            {
-                Repair = new(damage, DailyCopy.TakeOver(file));
-            }
+            _connection = Damage.Exclude(() => Open(file));
+        }
+        catch (SqliteException damage) when (Damage.Is(damage))
+        {
+            Repair = new(damage, Rescue.Run(file, damage));
+            _connection = Damage.Exclude(() => Open(file));
         }
     }
 
@@ -52,22 +52,26 @@ public sealed class Database : IDisposable
         lock (_turn) _connection.Dispose();
     }
 
-    /// <exception cref="SqliteException">It is damaged.</exception>
-    internal static void Check(SqliteConnection connection)
+    /// <exception cref="SqliteException">It is damaged, or has lost somebody: players are never deleted.</exception>
+    internal static void Check(SqliteConnection db)
     {
-        if (connection.ExecuteScalar<string>("PRAGMA quick_check(1)") is not "ok" and var damage) throw new SqliteException(damage, Corrupt);
+        if (db.ExecuteScalar<string>("PRAGMA integrity_check(1)") is not "ok" and var damage) throw Damage.Found(damage ?? "It can't be checked.");
+        foreach (var table in Tables.Columns)
+        {
+            var isWrong = table.Select(column => $"typeof({column.Name}) NOT IN ('null', '{column.Type.ToLowerInvariant()}')");
+            if (db.ExecuteScalar<bool>($"SELECT EXISTS (SELECT * FROM {table.Key} WHERE {string.Join(" OR ", isWrong)})")) throw Damage.Found($"A row of {table.Key} can't be read.");
+        }
+        if (SpareCopy.Players(db.DataSource).Except(db.Query<long>("SELECT id FROM player")).Any()) throw Damage.Found("Players are missing whom its copy has.");
     }
 
-    private static SqliteConnection Open(string file)
+    /// <summary>A connection that has begun with this, or none.</summary>
+    internal static SqliteConnection Connect(string file, SqliteOpenMode mode, Action<SqliteConnection> begin)
     {
-        if (DailyCopy.IsAllThatIsLeft(file)) throw new SqliteException("It is empty.", Corrupt);
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, Pooling = false }.ToString());
         try
         {
             connection.Open();
-            connection.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON; PRAGMA cache_size = -65536");
-            Check(connection);
-            Tables.Prepare(connection);
+            begin(connection);
             return connection;
         }
         catch
@@ -76,4 +80,11 @@ public sealed class Database : IDisposable
             throw;
         }
     }
+
+    private static SqliteConnection Open(string file) => Connect(file, SqliteOpenMode.ReadWriteCreate, db =>
+    {
+        db.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON; PRAGMA cache_size = -65536");
+        Tables.Prepare(db);
+        Check(db);
+    });
 }

@@ -12,6 +12,9 @@ internal static class Tables
     /// </summary>
     private const int Version = 1;
 
+    /// <summary>All columns, by their tables. Players come first: nothing else can be there before them.</summary>
+    public static readonly ILookup<string, Column> Columns = Describe();
+
     private const string Create = """
         CREATE TABLE player (
             id INTEGER PRIMARY KEY,                -- known to opponents and friends
@@ -152,4 +155,17 @@ internal static class Tables
         db.Execute($"PRAGMA user_version = {Version}");
         transaction.Commit();
     }
+
+    private static ILookup<string, Column> Describe()
+    {
+        using var db = new SqliteConnection("Data Source=:memory:");
+        db.Open();
+        Prepare(db);
+        return db.Query<Column>("""
+            SELECT tables.name AS "table", columns.name, columns.type FROM sqlite_schema AS tables, pragma_table_info(tables.name) AS columns
+            WHERE tables.type = 'table' ORDER BY tables.rowid, columns.cid
+            """).ToLookup(column => column.Table);
+    }
 }
+
+internal sealed record Column(string Table, string Name, string Type);

@@ -1,0 +1,58 @@
+using Dapper;
+using Kiban;
+using Microsoft.Data.Sqlite;
+
+namespace Server.Storage;
+
+/// <summary>Makes a new database of all that can still be read of a damaged one, and of what its copy has besides.</summary>
+internal static class Rescue
+{
+    private const int Constraint = 19; // as SQLite numbers it
+
+    /// <summary>Keeps the damaged file aside, and the copy, too. Tells from when that is, if it could be read.</summary>
+    /// <exception cref="SqliteException">The disk gives nothing back at all: perhaps it does the next time.</exception>
+    public static DateTime? Run(string file, SqliteException damage)
+    {
+        var (rescued, copy) = (file + ".new", SpareCopy.Of(file));
+        File.Delete(rescued);
+        bool hasCopy, hasFile;
+        // A file that is unfinished is never used, so it needs no journal beside it.
+        using (var to = Database.Connect(rescued, SqliteOpenMode.ReadWriteCreate, db => db.Execute("PRAGMA journal_mode = MEMORY")))
+        {
+            Tables.Prepare(to);
+            using var transaction = to.BeginTransaction();
+            (hasCopy, hasFile) = (Bring(copy, to), Bring(file, to)); // what is newer replaces what is older
+            transaction.Commit();
+        }
+        if (!hasCopy && !hasFile && Damage.IsOfDisk(damage)) throw damage;
+        var made = hasCopy ? File.GetLastWriteTime(copy) : (DateTime?)null;
+        foreach (var part in new[] { file + "-wal", file + "-shm", file }) WholeFile.KeepAside(part, "bad");
+        File.Move(rescued, file);
+        WholeFile.KeepAside(copy, "bad");
+        return made;
+    }
+
+    private static bool Bring(string file, SqliteConnection to)
+    {
+        using var from = new Wreck(file);
+        var any = false;
+        foreach (var table in Tables.Columns)
+        {
+            var names = string.Join(", ", table.Select(column => column.Name));
+            var values = string.Join(", ", table.Select(column => $"CAST(@{column.Name} AS {column.Type})")); // a damaged row may hold a text as bytes
+            foreach (var row in from.Rows($"SELECT {names} FROM {table.Key}"))
+            {
+                any = true;
+                try
+                {
+                    to.Execute($"INSERT OR REPLACE INTO {table.Key} ({names}) VALUES ({values})", row);
+                }
+                catch (SqliteException error) when (error.SqliteErrorCode == Constraint)
+                {
+                    // It makes no sense, or its player is lost.
+                }
+            }
+        }
+        return any;
+    }
+}
