@@ -222,9 +222,9 @@ public sealed class StartTests : IDisposable
         var players = new[] { await _server.Player(), await _server.Player("小次郎") };
         await _server.Pass(TimeSpan.FromMinutes(1)); // the copy is made
         _server.Stop();
-        _server.Sql($"PRAGMA foreign_keys = OFF; DELETE FROM player {which}");
+        _server.Sql($"PRAGMA foreign_keys = OFF; DELETE FROM player {which}; UPDATE player SET name = '昔'"); // as a file that lacks the last hours
         _server.Restart();
-        foreach (var player in players) Assert.False((await Start(player)).Handover.IsAccountUnknown);
+        foreach (var player in players) Assert.Equal(player.Services.SaveData.Account.name, (await Start(player)).Services.SaveData.Account.name);
     });
 
     [Fact]

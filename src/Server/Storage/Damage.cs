@@ -8,6 +8,7 @@ internal static class Damage
     // As SQLite numbers them.
     private const int Senseless = 1, Corrupt = 11, NotADatabase = 26;
     private const int ReadError = 266, ShortRead = 522, DamagedDisk = 8458;
+    private const int Outdated = Corrupt | 0xff00; // a number of our own
 
     private const int Tries = 3;
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5);
@@ -17,7 +18,10 @@ internal static class Damage
 
     public static bool IsOfDisk(SqliteException error) => error.SqliteExtendedErrorCode is ReadError or ShortRead or DamagedDisk;
 
-    public static SqliteException Found(string what) => new(what, Corrupt);
+    /// <summary>The file itself is sound, but older than its copy.</summary>
+    public static bool IsAge(SqliteException error) => error.SqliteExtendedErrorCode == Outdated;
+
+    public static SqliteException Found(string what, bool isAge = false) => new(what, Corrupt, isAge ? Outdated : Corrupt);
 
     /// <summary>Reads again what seems damaged: SQLite says so after a single failed read, too.</summary>
     public static T Exclude<T>(Func<T> read)

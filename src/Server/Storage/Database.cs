@@ -52,16 +52,21 @@ public sealed class Database : IDisposable
         lock (_turn) _connection.Dispose();
     }
 
-    /// <exception cref="SqliteException">It is damaged, or has lost somebody: players are never deleted.</exception>
+    /// <exception cref="SqliteException">It is damaged, or has lost what was written last.</exception>
     internal static void Check(SqliteConnection db)
     {
-        if (db.ExecuteScalar<string>("PRAGMA integrity_check(1)") is not "ok" and var damage) throw Damage.Found(damage ?? "It can't be checked.");
+        CheckPages(db);
         foreach (var table in Tables.Columns)
         {
             var isWrong = table.Select(column => $"typeof({column.Name}) NOT IN ('null', '{column.Type.ToLowerInvariant()}')");
             if (db.ExecuteScalar<bool>($"SELECT EXISTS (SELECT * FROM {table.Key} WHERE {string.Join(" OR ", isWrong)})")) throw Damage.Found($"A row of {table.Key} can't be read.");
         }
-        if (SpareCopy.Players(db.DataSource).Except(db.Query<long>("SELECT id FROM player")).Any()) throw Damage.Found("Players are missing whom its copy has.");
+        if (SpareCopy.HasOthers(db)) throw Damage.Found("Players are missing whom its copy has.", isAge: true); // nobody is ever deleted
+    }
+
+    internal static void CheckPages(SqliteConnection db)
+    {
+        if (db.ExecuteScalar<string>("PRAGMA integrity_check(1)") is not "ok" and var damage) throw Damage.Found(damage ?? "It can't be checked.");
     }
 
     /// <summary>A connection that has begun with this, or none.</summary>

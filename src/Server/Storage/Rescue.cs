@@ -15,17 +15,19 @@ internal static class Rescue
     {
         var (rescued, copy) = (file + ".new", SpareCopy.Of(file));
         File.Delete(rescued);
-        bool hasCopy, hasFile;
+        // What is newer replaces what is older.
+        string[] sources = Damage.IsAge(damage) ? [file, copy] : [copy, file];
+        string[] read;
         // A file that is unfinished is never used, so it needs no journal beside it.
         using (var to = Database.Connect(rescued, SqliteOpenMode.ReadWriteCreate, db => db.Execute("PRAGMA journal_mode = MEMORY")))
         {
             Tables.Prepare(to);
             using var transaction = to.BeginTransaction();
-            (hasCopy, hasFile) = (Bring(copy, to), Bring(file, to)); // what is newer replaces what is older
+            read = [.. sources.Where(source => Bring(source, to))];
             transaction.Commit();
         }
-        if (!hasCopy && !hasFile && Damage.IsOfDisk(damage)) throw damage;
-        var made = hasCopy ? File.GetLastWriteTime(copy) : (DateTime?)null;
+        if (read.Length == 0 && Damage.IsOfDisk(damage)) throw damage;
+        var made = read.Contains(copy) ? File.GetLastWriteTime(copy) : (DateTime?)null;
         foreach (var part in new[] { file + "-wal", file + "-shm", file }) WholeFile.KeepAside(part, "bad");
         File.Move(rescued, file);
         WholeFile.KeepAside(copy, "bad");

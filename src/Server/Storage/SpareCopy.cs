@@ -26,19 +26,24 @@ internal sealed class SpareCopy : IAsyncDisposable
 
     public static string Of(string file) => file + ".copy";
 
-    /// <summary>The ids of all whom the copy knows; a copy that can't be read knows nobody.</summary>
-    public static IEnumerable<long> Players(string file)
+    /// <summary>Whether the copy knows players whom the database doesn't. One that is damaged itself knows nothing.</summary>
+    public static bool HasOthers(SqliteConnection db)
     {
-        if (!File.Exists(Of(file))) return [];
+        if (!File.Exists(Of(db.DataSource))) return false;
+        var known = db.Query<long>("SELECT id FROM player").ToHashSet();
         try
         {
-            var players = new List<long>();
-            Damage.Exclude(() => Database.Connect(Of(file), SqliteOpenMode.ReadOnly, db => players = db.Query<long>("SELECT id FROM player NOT INDEXED").AsList())).Dispose();
-            return players;
+            return Damage.Exclude(() =>
+            {
+                using var copy = Database.Connect(Of(db.DataSource), SqliteOpenMode.ReadOnly, _ => { });
+                if (copy.Query<long>("SELECT id FROM player").All(known.Contains)) return false;
+                Database.CheckPages(copy);
+                return true;
+            });
         }
         catch (SqliteException)
         {
-            return [];
+            return false;
         }
     }
 
