@@ -84,6 +84,7 @@ public sealed class ArchiveManagerTests : IDisposable
     [Theory]
     [InlineData("card-gw-12", 0, 1000)]
     [InlineData("tutorialbattle", 50, 51)] // the picture itself
+    [InlineData("tutorialbattle", 0, 4)] // its head
     public void What_is_damaged_on_this_device_is_fetched_anew_when_it_is_read(string name, int from, int to)
     {
         Play(Install);
@@ -118,6 +119,23 @@ public sealed class ArchiveManagerTests : IDisposable
             Assert.Equal(!everywhere, session.CueSheets.Find("SE", "se_002") != null);
             Assert.Contains("SE.acb", _web.Asked);
             Assert.Equal([3], await session.Archives.Load("Adventure/1.txt"));
+        });
+    }
+
+    [Theory]
+    [InlineData("SE.acb")]
+    [InlineData("SE.awb")]
+    public void Damaged_sounds_are_fetched_anew_before_they_are_heard(string name)
+    {
+        Play(Install);
+        var bytes = File.ReadAllBytes(Installed(name));
+        bytes[^2] ^= 1;
+        File.WriteAllBytes(Installed(name), bytes);
+        Play(async session =>
+        {
+            Assert.Equal(bytes.Length, await Install(session));
+            Assert.Equal(["fileinfo.json", name], _web.Asked);
+            Assert.Equal(0, await session.Archives.GetDownloadSize());
         });
     }
 

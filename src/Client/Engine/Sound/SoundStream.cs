@@ -23,7 +23,7 @@ internal sealed class SoundStream : ISoundSource
         _piece = new byte[(int)(cue.Rate * PieceLength) * 2 * sizeof(short)];
         // A sound of one channel would be placed in the room, and lose two fifths of its strength.
         _output = new DynamicSoundEffectInstance(cue.Rate, AudioChannels.Stereo);
-        _output.BufferNeeded += (_, _) => Feed();
+        _output.BufferNeeded += (_, _) => FeedOrEnd();
         _position = (long)(from.TotalSeconds * cue.Rate) * cue.FrameSize;
         Volume = volume;
         Feed();
@@ -41,6 +41,19 @@ internal sealed class SoundStream : ISoundSource
     }
 
     public void Dispose() => _output.Dispose();
+
+    /// <summary>A damaged file falls silent where it can't be read: the game goes on.</summary>
+    private void FeedOrEnd()
+    {
+        try
+        {
+            Feed();
+        }
+        catch (Exception)
+        {
+            _isRead = true;
+        }
+    }
 
     private void Feed()
     {

@@ -29,9 +29,9 @@ public sealed class Speakers : ISoundDevice
             _silent = true;
             return null;
         }
-        catch (InstancePlayLimitException)
+        catch (Exception)
         {
-            return null;
+            return null; // too many at once, or a damaged file: no sound is worth a game
         }
     }
 }

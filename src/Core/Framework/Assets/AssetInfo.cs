@@ -42,7 +42,7 @@ public sealed partial record AssetInfo(string endpoint, CpkFileInfo[] cpk, CueSh
         }
     }
 
-    private static string Hash(FileInfo file)
+    internal static string Hash(FileInfo file)
     {
         using var stream = file.OpenRead();
         return Convert.ToHexStringLower(SHA256.HashData(stream));

@@ -59,13 +59,7 @@ public sealed class AssetPack : IDisposable
     public byte[]? Read(string name)
     {
         if (!_entries.TryGetValue(name, out var entry)) return null;
-        lock (_zip)
-        {
-            using var file = entry.Open();
-            var bytes = GC.AllocateUninitializedArray<byte>((int)entry.Length);
-            file.ReadExactly(bytes);
-            if (Crc32.HashToUInt32(bytes) == entry.Crc32) return bytes;
-        }
+        if (Whole(entry) is { } bytes) return bytes;
         Damaged?.Invoke();
         throw new InvalidDataException($"{name} is damaged.");
     }
@@ -73,6 +67,24 @@ public sealed class AssetPack : IDisposable
     public void Dispose()
     {
         lock (_zip) _zip.Dispose();
+    }
+
+    private byte[]? Whole(ZipArchiveEntry entry)
+    {
+        lock (_zip)
+        {
+            try
+            {
+                using var file = entry.Open();
+                var bytes = GC.AllocateUninitializedArray<byte>((int)entry.Length);
+                file.ReadExactly(bytes);
+                return Crc32.HashToUInt32(bytes) == entry.Crc32 ? bytes : null;
+            }
+            catch (Exception error) when (error is InvalidDataException or EndOfStreamException)
+            {
+                return null;
+            }
+        }
     }
 
     // Each bundle has a key of its own, made from its file name.

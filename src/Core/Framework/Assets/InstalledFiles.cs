@@ -11,6 +11,7 @@ internal sealed class InstalledFiles(string home)
     private readonly string _folder = Path.Combine(home, "resources");
     private readonly string _recordPath = Path.Combine(home, "asset_info");
     private readonly Lock _lock = new();
+    private readonly HashSet<InstalledInfo> _sound = [];
     private List<InstalledInfo> _records = [];
 
     public string PathOf(string name) => Path.Combine(_folder, name);
@@ -28,11 +29,12 @@ internal sealed class InstalledFiles(string home)
         WholeFile.Write(PathOf(name), file);
     }
 
-    /// <summary>A file that is cut short is as good as missing.</summary>
+    /// <summary>A file that is cut short is as good as missing, and so is a damaged one.</summary>
     public bool NeedDownload(CpkFileInfo file)
     {
         lock (_lock)
-            return new FileInfo(PathOf(file.name)) is not { Exists: true } found || found.Length != file.size || !_records.Contains(new(file.name, file.hash));
+            return new FileInfo(PathOf(file.name)) is not { Exists: true } found || found.Length != file.size
+                || !_records.Contains(new(file.name, file.hash)) || !IsSound(file);
     }
 
     public void Record(CpkFileInfo file)
@@ -59,6 +61,21 @@ internal sealed class InstalledFiles(string home)
         lock (_lock) _records = [];
         if (!Directory.Exists(_folder)) return;
         foreach (var path in Directory.GetFiles(_folder)) File.Delete(path);
+    }
+
+    /// <summary>Archives and bundles tell by themselves what is damaged when it is read. Sounds would only be heard so: they are checked once in a game.</summary>
+    private bool IsSound(CpkFileInfo file)
+    {
+        var record = new InstalledInfo(file.name, file.hash);
+        if (Path.GetExtension(file.name) is not (".acb" or ".awb") || _sound.Contains(record)) return true;
+        try
+        {
+            return AssetInfo.Hash(new(PathOf(file.name))) == file.hash && _sound.Add(record);
+        }
+        catch (IOException)
+        {
+            return false;
+        }
     }
 
     private List<InstalledInfo> Read()
