@@ -160,18 +160,16 @@ static class UiSheet
             c.Fill(Brush.Taper(Svg(line), 7, .5f, .3f), Palette.Washi);
     }
 
-    /// <summary>Four corners of gold that close around what is chosen.</summary>
+    /// <summary>Four corners that close around what is chosen: light with a dark rim, to be seen on gold, paper and red.</summary>
     private static void Cursor(SKCanvas c)
     {
-        using var corner = Svg("M5 34V13Q5 5 13 5H34L28 12H16Q12 12 12 16V28Z");
+        using var corner = Svg("M6 38V14Q6 6 14 6H38L31 15H19Q15 15 15 19V31Z");
         for (var i = 0; i < 4; i++)
         {
             using var _ = new SKAutoCanvasRestore(c);
             c.RotateDegrees(i * 90, 48, 48);
-            c.Line(corner, 4, Palette.Sumi.Fade(.8f), 1.5f);
-            c.Fill(corner, Palette.PaleGold);
-            c.Fill(corner, Stuff.GoldLeaf, alpha: .6f);
-            c.Line(corner, 1, SKColors.White.Fade(.7f));
+            c.Line(corner, 8, Palette.Sumi);
+            c.Fill(corner, SKColors.White);
         }
     }
 
