@@ -205,8 +205,11 @@ public sealed class VersusTests : IDisposable
             return Task.CompletedTask;
         }
         await model.Begin(model.Battles[2], Tell);
+        _screen.Server.Replies["app/mg_scenario/get/s1"] = _ => (409, """{"message":"gone"}""");
+        await model.Begin(model.Battles[0], Tell);
+        Assert.Equal((2, true), (_screen.Told.Count, model.Decks.IsOpen)); // both refusals are told, and the way is free again
         await Task.WhenAll(model.Begin(model.Battles[1], Tell), model.Begin(model.Battles[0], Tell));
-        Assert.Equal([Config.SE.BEEP, Config.SE.OK], _screen.Sound.Heard);
+        Assert.Equal([Config.SE.BEEP, Config.SE.OK, Config.SE.OK], _screen.Sound.Heard);
         Assert.Equal(["昔々", SceneName.BATTLE], told.Concat(_screen.Went));
         Assert.Equal(("e", "p2", "rain", "after", "4"), (Handover.Battle.CampaignId, Handover.Battle.CampaignProgressId, Handover.Battle.WeatherId, Handover.Battle.ScenarioId, Handover.Battle.Stage!.id));
     });

@@ -49,10 +49,15 @@ public sealed class CampaignModel(IScreen screen) : InvasionModel(screen)
         if (!battle.IsOpen || !TryLeave(needsDeck: true)) return;
         Screen.Sound.PlaySE(Config.SE.OK);
         var script = "";
-        var story = battle.Opponent.Row.mg_scenario_id_before;
-        if (story != "" && !await Screen.Online(async () => script = (await Services.MgScenario.Get(story)).GetScript())) return;
+        var next = await Prepare(async () =>
+        {
+            var story = battle.Opponent.Row.mg_scenario_id_before;
+            if (story != "") script = (await Services.MgScenario.Get(story)).GetScript();
+            return await BattleWith(battle.Opponent);
+        });
+        if (next is null) return;
         if (script != "") await tell(script);
-        await Begin(battle.Opponent);
+        Screen.Begin(next);
     }
 
     protected override async Task<IEnumerable<InvasionResult>> Find() => Kind switch

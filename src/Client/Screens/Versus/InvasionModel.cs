@@ -29,10 +29,10 @@ public class InvasionModel(IScreen screen)
     /// <param name="meet">Shows the two who will fight.</param>
     public async Task Attack(Opponent opponent, Func<Contender, Contender, Task> meet)
     {
-        if (!TryLeave(needsDeck: true)) return;
+        if (!TryLeave(needsDeck: true) || await Prepare(() => BattleWith(opponent)) is not { } battle) return;
         var own = new Contender(Services.SaveData.Account.name, Decks.Current!.General, Record.Class > 0 ? Icon.GetInvasionRankBig(Record.Class) : "", $"{Commons.ToCommaNumber(Record.Kokudaka)} 石");
         await meet(opponent.Contender, own);
-        await Begin(opponent);
+        screen.Begin(battle);
     }
 
     public void Leave()
@@ -47,11 +47,19 @@ public class InvasionModel(IScreen screen)
 
     protected virtual Task<MgStage?> StageOf(Opponent opponent) => Services.MgStage.GetRandom();
 
+    protected async Task<NextBattle> BattleWith(Opponent opponent) =>
+        BattleWith(opponent, await StageOf(opponent) ?? throw new WebFailure("There is no such stage."));
+
     protected virtual NextBattle BattleWith(Opponent opponent, MgStage stage) =>
         new(BattlePlayerInfo.Of(Services.SaveData.Account, Decks.Current!.Number), new(opponent.Row.ug_root.id, opponent.Name, opponent.DeckNumber), stage) { HasCarelessEnemy = opponent.IsForBeginners };
 
-    protected Task Begin(Opponent opponent) => screen.Online(async () =>
-        screen.Begin(BattleWith(opponent, await StageOf(opponent) ?? throw new WebFailure("There is no such stage."))));
+    /// <summary>Fetches all that is needed on the way, before anything of it is shown. Nothing when that has failed: then the player can choose anew.</summary>
+    protected async Task<NextBattle?> Prepare(Func<Task<NextBattle>> fetch)
+    {
+        NextBattle? battle = null;
+        if (!await screen.Online(async () => battle = await fetch())) (_isOver, Decks.IsOpen) = (false, true);
+        return battle;
+    }
 
     /// <summary>True for the first step that leads away from here; after it there is no other.</summary>
     protected bool TryLeave(bool needsDeck = false)
