@@ -10,8 +10,6 @@ namespace Server.Calls;
 /// <summary>One call of a player's game: who asks, what for, and all that answers it. Whatever it changes counts only when the answer is complete.</summary>
 public sealed class Ask(SqliteConnection db, MasterData master, Settings settings, DateTimeOffset now, string token, Func<string, string?> fields)
 {
-    private const int LongestList = 1000;
-
     private Player? _player;
 
     public SqliteConnection Db => db;
@@ -66,7 +64,7 @@ public sealed class Ask(SqliteConnection db, MasterData master, Settings setting
         try
         {
             var list = JsonHelper.FromJsonArray<string>(fields(name) ?? "");
-            return list.Length <= LongestList ? list : throw Refusal.BadField(name);
+            return list.Length <= Config.REQUEST_LIMIT ? list : throw Refusal.BadField(name);
         }
         catch (JsonException)
         {

@@ -102,6 +102,26 @@ public sealed class MarketTests : IDisposable
     });
 
     [Fact]
+    public void Whoever_is_called_away_from_a_full_basket_is_asked_first() => Play("111", 500, async () =>
+    {
+        var basket = new SellModel(_screen).Basket;
+        basket.Lists.SetPoolList(_screen.Session.Services.UgCard.GetAllCard());
+        Assert.True(await basket.MayLeave());
+        Assert.Empty(_screen.Asked);
+        basket.Lists.AddPickList(Card(1));
+        _screen.Answer = _ => Task.FromResult(false);
+        Assert.False(await basket.MayLeave());
+        Assert.Equal(["カード売却は実行されていません\nカード売却を終了しますか？"], _screen.Asked);
+    });
+
+    [Fact]
+    public void A_long_list_of_cards_is_sold_in_parts() => Play(new string('1', 2500), 0, async () =>
+    {
+        await _screen.Session.Services.UgCard.Sell(Enumerable.Repeat("GR-01", 2498));
+        Assert.Equal([1000, 1000, 498], _screen.Server.Requests.Where(request => request.Path == "app/ug_card/sell/").Select(request => request.Form.Split("copy").Length - 1));
+    });
+
+    [Fact]
     public void While_a_trade_is_on_its_way_the_player_can_do_nothing_else() => Play("", 500, async () =>
     {
         var model = new RecruitModel(_screen);

@@ -104,6 +104,9 @@ public sealed class Basket
     public async Task OnTapExit()
     {
         _screen.Sound.PlaySE(Config.SE.OK);
-        if (await _screen.Ask(Cards.Any() ? _rules.LeaveFull : _rules.Leave)) _screen.ChangeScene(_rules.Exit);
+        if (Cards.Any() ? await MayLeave() : await _screen.Ask(_rules.Leave)) _screen.ChangeScene(_rules.Exit);
     }
+
+    /// <summary>What is in the basket is put back only with the player's yes.</summary>
+    public async Task<bool> MayLeave() => !Cards.Any() || await _screen.Ask(_rules.LeaveFull);
 }

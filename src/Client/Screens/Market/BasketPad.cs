@@ -22,6 +22,8 @@ public abstract class BasketPad : WideScreen, ISpotlight
 
     public override bool TakeKey(Key key) => _table!.TakeKey(key);
 
+    public override Task<bool> MayLeave() => _basket!.MayLeave();
+
     /// <param name="menu">From top to bottom.</param>
     protected void Build(Basket basket, string title, string pick, string hint, params IReadOnlyList<DeskItem> menu)
     {

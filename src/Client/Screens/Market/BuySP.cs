@@ -37,6 +37,8 @@ public sealed class BuySP : Screen
         basket.Lists.ApplySort();
     }
 
+    public override Task<bool> MayLeave() => _model.Basket.MayLeave();
+
     private void Update()
     {
         _execute!.IsEnable = _model.Basket.Cards.Any();

@@ -32,6 +32,8 @@ public sealed class SellSP : Screen
         basket.Lists.ApplySort();
     }
 
+    public override Task<bool> MayLeave() => _model.Basket.MayLeave();
+
     private void Update()
     {
         _execute!.IsEnable = _model.Basket.Cards.Any();

@@ -36,6 +36,7 @@ public static class Config
     public const int RARE_LIMIT = 4;
     public const int LEGEND_LIMIT = 2;
     public const int FRIEND_LIMIT = 30;
+    public const int REQUEST_LIMIT = 1000; // ids in one request
 
     public const float LONG_TAP_TIME = 1;
 

@@ -32,11 +32,11 @@ public sealed class UgCard(Session session)
     }
 
     /// <summary>Sells one owned copy for each number given.</summary>
-    public Task Sell(IEnumerable<string> cardNumbers)
+    public async Task Sell(IEnumerable<string> cardNumbers)
     {
         var copies = _cards.ToLookup(card => card.mg_card!.card_number);
         var ids = cardNumbers.GroupBy(number => number).SelectMany(number => copies[number.Key].Take(number.Count())).Select(card => card.id);
-        return Trade($"ug_card/sell/", "ug_card_ids", ids);
+        foreach (var part in ids.Chunk(Config.REQUEST_LIMIT)) await Trade($"ug_card/sell/", "ug_card_ids", part);
     }
 
     public List<Model.MgCard> GetAllCard() => Sorted(_ => true);
