@@ -268,14 +268,47 @@ public sealed class MatchTests : IDisposable
         Assert.Equal("nothing", await b.Peek(invited));
         await a.Send(invited, Invitation(a), retain: true);
         Assert.Equal("nothing", await b.Peek(invited)); // not a friend's
-        await a.Game.Services.UpFriend.Request(b.Game.Services.SaveData.UserID);
-        await b.Game.Services.UpFriend.Accept(a.Id);
+        await a.Befriend(b);
         await a.Send(invited, Invitation(a), retain: true);
         await thief.Send(invited, "", retain: true);
         Assert.Equal("nothing", await thief.Peek(invited));
         Assert.Equal(Invitation(a), await b.Peek(invited));
 
         static string Invitation(Seeker from) => Encoding.UTF8.GetString(IndexedRecord.Serialize(new Friend { ugRootId = from.Id, name = "友" }));
+    });
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_third_friend_neither_withdraws_a_request_nor_chooses_a_deck_for_two_others(bool isWide) => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        await using var third = await Seeker.Join(_server, "弁慶");
+        foreach (var player in new[] { a, b }) await third.Befriend(player);
+        await a.Befriend(b);
+        var (withdrawn, deckOfA, deckOfB) = (Mail(b, "cancel"), Mail(b, "deck_select_sp"), Mail(a, "deck_select_sp"));
+
+        await a.Send(Mail(b, "request_sp"), Letter(a));
+        await third.Send(withdrawn, "cancel", retain: true);
+        Assert.Equal("nothing", await b.Peek(withdrawn));
+        await a.Send(withdrawn, "cancel", retain: true);
+        Assert.Equal("cancel", await b.Peek(withdrawn));
+
+        await a.Send(Mail(b, "request_sp"), Letter(a));
+        await b.Send(Mail(a, "answer_sp"), Letter(b, RequestAnswer.OK));
+        await third.Send(Mail(b, "request_sp"), Letter(third)); // he asks one of them, who is busy, and says yes unasked to the other
+        await b.Send(Mail(third, "answer_sp"), Letter(b, RequestAnswer.ERROR));
+        await third.Send(Mail(a, "answer_sp"), Letter(third, RequestAnswer.OK));
+        foreach (var topic in new[] { deckOfA, deckOfB }) await third.Send(topic, "false", retain: true);
+        Assert.Equal(("nothing", "nothing"), (await b.Peek(deckOfA), await a.Peek(deckOfB)));
+        await a.Send(deckOfA, "1", retain: true);
+        await b.Send(deckOfB, "2", retain: true);
+        Assert.Equal(("1", "2"), (await b.Peek(deckOfA), await a.Peek(deckOfB)));
+
+        string Mail(Seeker to, string kind) => $"friend_sp/{(isWide ? $"{FriendMailbox.WideOf(to.Id)}" : to.Id)}/{kind}";
+        byte[] Letter(Seeker from, string? answer = null) =>
+            isWide ? IndexedRecord.Serialize(new FriendDataPad { ugRootId = from.Id, answer = answer }) : IndexedRecord.Serialize(new FriendDataSP { ugRootId = from.Id, answer = answer });
     });
 
     [Fact]
@@ -347,8 +380,16 @@ public sealed class MatchTests : IDisposable
         public string Result(string token, bool lose) =>
             $$"""{"id":"{{Id}}","token":"{{token}}","draw":false,"lose":{{(lose ? "true" : "false")}},"ug_player_id":"1"}""";
 
-        public Task Send(string topic, string text, bool retain = false) =>
-            server.Loop.Outside(() => client.PublishStringAsync(topic, text, MqttQualityOfServiceLevel.ExactlyOnce, retain));
+        public Task Send(string topic, string text, bool retain = false) => Send(topic, Encoding.UTF8.GetBytes(text), retain);
+
+        public Task Send(string topic, byte[] message, bool retain = false) =>
+            server.Loop.Outside(() => client.PublishBinaryAsync(topic, message, MqttQualityOfServiceLevel.ExactlyOnce, retain));
+
+        public async Task Befriend(Seeker other)
+        {
+            await Game.Services.UpFriend.Request(other.Game.Services.SaveData.UserID);
+            await other.Game.Services.UpFriend.Accept(Id);
+        }
 
         public Task Listen(string topic) => server.Loop.Outside(() => client.SubscribeAsync(topic, MqttQualityOfServiceLevel.ExactlyOnce));
 

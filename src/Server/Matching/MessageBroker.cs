@@ -32,6 +32,7 @@ public sealed class MessageBroker : IAsyncDisposable
     private readonly ILogger _log;
     private readonly Func<long, long, bool> _areFriends;
     private readonly UnreadMail _unread = new();
+    private readonly Appointments _appointments = new();
     private readonly Dictionary<string, Func<Letter, Task>> _desks = [];
     private readonly ConcurrentDictionary<long, Visitor> _players = [];
     private readonly ConcurrentDictionary<long, Pace> _said = []; // who is shown out and comes back can't begin anew
@@ -195,18 +196,19 @@ public sealed class MessageBroker : IAsyncDisposable
             return false;
         }
         if (!TopicRules.MaySend(player, topic, payload)) return false;
-        if (TopicRules.FriendOf(topic) is { } friend && friend != player && !_areFriends(player, friend)) return false;
+        if (TopicRules.FriendOf(topic) is { } friend && friend != player
+            && !(_areFriends(player, friend) && _appointments.Take(player, friend, topic, payload))) return false;
         if (_desks.FirstOrDefault(desk => TopicRules.IsAt(topic, desk.Key)).Value is { } desk)
         {
             await desk(new(visitor, player, payload));
             return false;
         }
-        if (TopicRules.MatchOf(topic) is not null) Heard?.Invoke(player, topic);
         if (payload.Length == 0)
         {
             await Clear(topic); // nobody needs to hear of it
             return false;
         }
+        if (TopicRules.MatchOf(topic) is not null) Heard?.Invoke(player, topic);
         if (!message.Retain) return true;
         if (!_unread.Keep(player, topic, payload.Length)) return false;
         Kept?.Invoke(topic);

@@ -21,5 +21,10 @@ public static class FriendMailbox
 
     /// <summary>Whose mailbox it is; below 0 for nobody's.</summary>
     public static long OwnerOf(string mailbox) =>
-        ulong.TryParse(mailbox, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? (long)(number & ~Wide) : -1;
+        NumberOf(mailbox) is { } number ? (long)(number & ~Wide) : -1;
+
+    public static bool IsWide(string mailbox) => NumberOf(mailbox) >= Wide;
+
+    private static ulong? NumberOf(string mailbox) =>
+        ulong.TryParse(mailbox, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
 }
