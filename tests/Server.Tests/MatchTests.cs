@@ -87,6 +87,29 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(isDraw, (bool)(await a.Read(a.Verdict))["draw"]!);
     });
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(60)] // fought on for so long
+    public void Who_claims_to_have_won_before_the_end_can_lose_all_the_same(int seconds) => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        var token = await Seeker.Meet(a, b);
+        await a.Report(token, lose: false);
+        for (var passed = 0; passed < seconds; passed += 5)
+        {
+            foreach (var player in new[] { a, b }) await player.Send($"battle/battle_alive1/{player.Id}/{token}", "alive!");
+            await a.Send($"battle/tactics_move{passed}/{a.Id}/{token}", "a move", retain: true);
+            await _server.Pass(TimeSpan.FromSeconds(5));
+        }
+        await a.Report(token, lose: true);
+        Assert.True((bool)(await a.Read(a.Verdict))["lose"]!);
+        Assert.Equal(1, (await b.Game.Services.SaveData.UpdateUser()).ug_root.ug_battle_online.win_total);
+
+        await _server.Pass(TimeSpan.FromSeconds(61)); // the other never reports
+        Assert.Equal("nothing", await a.Peek($"battle/tactics_move5/{a.Id}/{token}"));
+    });
+
     [Fact]
     public void Who_has_lost_can_t_call_the_match_off() => _server.Loop.Run(async () =>
     {

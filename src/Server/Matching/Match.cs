@@ -32,8 +32,15 @@ internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
     public void Claim(long player, BattleResult result, DateTimeOffset now)
     {
         if (Claims.Count == 0) FirstClaim = now;
-        Claims.TryAdd(player, result);
+        if (result == BattleResult.LOSE) Claims[player] = result;
+        else Claims.TryAdd(player, result);
         Waiting.Add(player);
+    }
+
+    /// <summary>A game reports only once all is said in the battle: who says more there has claimed too early what isn't decided.</summary>
+    public void FightOn(long player)
+    {
+        if (Claims.GetValueOrDefault(player) != BattleResult.LOSE) Claims.Remove(player);
     }
 
     /// <summary>
@@ -43,6 +50,7 @@ internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
     /// </summary>
     public Dictionary<long, BattleResult>? Decide(DateTimeOffset now)
     {
+        if (Claims.Count == 0) return null;
         var (player, result) = Claims.MinBy(claim => claim.Value != BattleResult.LOSE);
         if (result != BattleResult.LOSE)
         {

@@ -34,8 +34,10 @@ internal sealed class Referee : IDisposable
         broker.Serve(TopicRules.Report, Judge);
         broker.Heard += (player, topic) =>
         {
-            if (topic.StartsWith(Alive, StringComparison.Ordinal) && Find(TopicRules.MatchOf(topic)!) is { } match && match.Has(player))
-                lock (match) match.Fighters[player] = _time.GetUtcNow();
+            if (Find(TopicRules.MatchOf(topic)!) is not { } match || !match.Has(player)) return;
+            lock (match)
+                if (topic.StartsWith(Alive, StringComparison.Ordinal)) match.Fighters[player] = _time.GetUtcNow();
+                else match.FightOn(player);
         };
     }
 
@@ -88,7 +90,7 @@ internal sealed class Referee : IDisposable
     private async Task SettleLater(Match match)
     {
         await Task.Delay(Match.TimeToReport, _time, _end.Token);
-        while (!await Settle(match) && Find(match.Token) is not null) await Task.Delay(Match.TimeToNotice - Match.TimeToReport, _time, _end.Token);
+        while (!await Settle(match) && match.Claims.Count > 0 && Find(match.Token) is not null) await Task.Delay(Match.TimeToNotice - Match.TimeToReport, _time, _end.Token);
     }
 
     /// <summary>Once the match is decided and booked, tells all who wait. False until then.</summary>
@@ -107,7 +109,15 @@ internal sealed class Referee : IDisposable
         }
         foreach (var player in waiting) await Tell(player, match.Results);
         if (match.Claims.Count == match.Sides.Length) await _mailboxes.Close(match.Token);
+        else _ = CloseLater(match.Token);
         return true;
+    }
+
+    /// <summary>Not everybody reports: what he has left unread would take up the other player's room.</summary>
+    private async Task CloseLater(string token)
+    {
+        await Task.Delay(TimeToRead, _time, _end.Token);
+        await _mailboxes.Close(token);
     }
 
     private bool TryBook(Match match, Dictionary<long, BattleResult> results)
