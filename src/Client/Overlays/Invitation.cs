@@ -1,3 +1,4 @@
+using Model;
 using Screens.Friends;
 
 namespace Overlays;
@@ -22,7 +23,7 @@ public sealed class Invitation() : InvitationBox(MailStyle.Upright)
 
     protected override bool CanShow => CanAnswer;
 
-    protected override async Task Show()
+    protected override async Task Show(FriendDataSP request)
     {
         Fit();
         _letter.Visible = true;

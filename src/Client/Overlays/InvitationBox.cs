@@ -6,7 +6,7 @@ namespace Overlays;
 /// <summary>Waits for letters from friends who want to fight, and has them seen while they can still be answered.</summary>
 public abstract class InvitationBox : Scene
 {
-    private const double LookTime = 0.5;
+    private const double LookTime = 0.5, WayTime = 2; // to the friends, where the request has to be fresh still
 
     /// <summary>Nothing calls the player away from these.</summary>
     private static readonly string[] Silent = [SceneName.BATTLE, SceneName.FRIEND, SceneName.ADVENTURE, SceneName.DOWNLOAD, SceneName.LOADING];
@@ -34,7 +34,7 @@ public abstract class InvitationBox : Scene
                 if (_address != "" && CanShow && request.CanAnswer(Session.Platform.Calendar.GetUtcNow()))
                 {
                     IsAccepted = false;
-                    await Show();
+                    await Show(request);
                 }
             }
             await Delay(LookTime);
@@ -44,7 +44,7 @@ public abstract class InvitationBox : Scene
     /// <summary>It would not disturb now.</summary>
     protected virtual bool CanShow => true;
 
-    protected abstract Task Show();
+    protected abstract Task Show(FriendDataSP request);
 
     protected bool CanAnswer => !Silent.Any(Scenes.ContainsScene);
 
@@ -65,6 +65,12 @@ public abstract class InvitationBox : Scene
     protected async Task Stay(double time)
     {
         for (var end = Stage!.Now.TotalSeconds + time; !IsAccepted && Stage.Now.TotalSeconds < end;) await Stage.Loop.NextFrame();
+    }
+
+    /// <summary>The same, for as long as it makes sense.</summary>
+    protected async Task StayOpen(FriendDataSP request)
+    {
+        while (!IsAccepted && CanAnswer && request.CanAnswer(Session.Platform.Calendar.GetUtcNow().AddSeconds(WayTime))) await Stage!.Loop.NextFrame();
     }
 
     protected override void Left() => _mail?.Dispose();

@@ -1,3 +1,4 @@
+using Model;
 using Screens.Friends;
 
 namespace Overlays;
@@ -21,7 +22,10 @@ public sealed class InvitationPad() : InvitationBox(MailStyle.Wide)
         return Task.CompletedTask;
     }
 
-    protected override async Task Show()
+    /// <summary>Among the friends the question itself appears, unless the player has just said no.</summary>
+    protected override bool CanShow => !Scenes.ContainsScene(SceneName.FRIEND);
+
+    protected override async Task Show(FriendDataSP request)
     {
         Fit();
         // A title would look out from behind it.
@@ -31,7 +35,7 @@ public sealed class InvitationPad() : InvitationBox(MailStyle.Wide)
         if (CanAnswer) Stage.Input.Shortcut = (Key.MINUS, Accept);
         _ = title?.FadeTo(0, ComeTime);
         await _slip.MoveTo(Edge, Edge, ComeTime);
-        await Stay(StayTime);
+        await (CanAnswer ? StayOpen(request) : Stay(StayTime));
         Stage.Input.Shortcut = null;
         _ = title?.FadeTo(1, GoTime);
         await _slip.MoveTo(-_slip.Width, Edge, GoTime);
