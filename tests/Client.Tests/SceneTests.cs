@@ -2,7 +2,7 @@ namespace Client.Tests;
 
 public sealed class SceneTests : IDisposable
 {
-    private readonly Game _game = new();
+    private readonly Game _game = new(typeof(Desk));
 
     public void Dispose() => _game.Dispose();
 
@@ -75,6 +75,23 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(["First"], _game.Shown);
     });
 
+    [Fact]
+    public void Who_waits_long_for_another_player_is_shown_so() => _game.Play(async () =>
+    {
+        using var stop = new CancellationTokenSource();
+        _ = Overlays.Waiting.Run(_game.Scenes, _game.Stage, stop.Token);
+        var (desk, answer) = ((Screen)await _game.Open(nameof(Desk)), new TaskCompletionSource());
+        var waiting = desk.Await(answer.Task);
+        await _game.Loop.Delay(0.5);
+        Assert.DoesNotContain(SceneName.WAITING, _game.Shown);
+        await _game.Loop.Delay(1);
+        Assert.Contains(SceneName.WAITING, _game.Shown);
+        answer.SetResult();
+        await waiting;
+        await _game.Loop.Delay(0.5);
+        Assert.Equal([nameof(Desk)], _game.Shown);
+    });
+
     [Theory]
     [InlineData(720, 1280, 0, 0, 1)]
     [InlineData(1080, 1920, 0, 0, 1.5)]
@@ -119,4 +136,7 @@ public sealed class SceneTests : IDisposable
 
     [Scene("First")]
     private sealed class SecondFirst : Scene;
+
+    [Scene(nameof(Desk))]
+    private sealed class Desk : Screen;
 }
