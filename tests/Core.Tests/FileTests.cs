@@ -1,3 +1,4 @@
+using System.Text;
 using Kiban;
 
 namespace Core.Tests;
@@ -54,10 +55,10 @@ public sealed class FileTests : IDisposable
         Assert.Equal(made, Settings.Load(_folder));
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(_folder, Settings.FileName)));
-        File.WriteAllText(Path.Combine(_folder, Settings.FileName), """{ "MqttPort": 5 }""");
+        File.WriteAllText(Path.Combine(_folder, Settings.FileName), """{ "MqttPort": 5 }""", Encoding.UTF8); // with a mark before it, as some editors write
         var partial = Settings.LoadOrCreate(_folder);
         Assert.Equal((5, new Settings().HttpHost, 100), (partial.MqttPort, partial.HttpHost, partial.AccessToken.Length));
-        foreach (var broken in new[] { "{", """{ "HttpHost": "http://example.org" }""" })
+        foreach (var broken in new[] { "{", """{ "HttpHost": "http://example.org" }""", """{ "MqttPort": 70000 }""" })
         {
             File.WriteAllText(Path.Combine(_folder, Settings.FileName), broken);
             Assert.Throws<InvalidDataException>(() => Settings.LoadOrCreate(_folder));

@@ -46,14 +46,15 @@ public sealed record Settings
         if (!File.Exists(path)) return OfThisUser();
         try
         {
-            var settings = JsonSerializer.Deserialize(File.ReadAllBytes(path), SettingsJson.Default.Settings) ?? throw new JsonException("It is empty.");
-            return Uri.TryCreate(settings.HttpHost, UriKind.Absolute, out _) && settings.HttpHost.EndsWith("/app/", StringComparison.Ordinal)
-                ? settings
-                : throw new JsonException($"HttpHost is an address that ends in \"/app/\", not \"{settings.HttpHost}\".");
+            var settings = JsonSerializer.Deserialize(File.ReadAllText(path), SettingsJson.Default.Settings) ?? throw new JsonException("It is empty.");
+            if (!Uri.TryCreate(settings.HttpHost, UriKind.Absolute, out _) || !settings.HttpHost.EndsWith("/app/", StringComparison.Ordinal))
+                throw new JsonException($"HttpHost is an address that ends in \"/app/\", not \"{settings.HttpHost}\".");
+            if (settings.MqttPort is < 1 or > ushort.MaxValue) throw new JsonException($"MqttPort is a number from 1 to {ushort.MaxValue}, not {settings.MqttPort}.");
+            return settings;
         }
         catch (JsonException error)
         {
-            throw new InvalidDataException($"{path} can't be read: {error.Message}", error);
+            throw new InvalidDataException($"{path} can't be read: {error.Message} Mend it, or delete it: the game then makes a new one.", error);
         }
     }
 
