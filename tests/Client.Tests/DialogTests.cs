@@ -46,6 +46,24 @@ public sealed class DialogTests : IDisposable
     });
 
     [Theory]
+    [InlineData("", "はい")]
+    [InlineData("Down", "いいえ")]
+    [InlineData("Down Left", "はい")]
+    [InlineData("Down Left Right", "いいえ")]
+    public void Vermilion_is_the_answer_that_a_key_would_give(string keys, string red) => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        var pressed = keys.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<Key>).ToArray();
+        if (pressed.Length > 0) _game.Input.Press(pressed[0]);
+        var dialog = new Confirm("よろしいですか？");
+        _ = dialog.Show(scene);
+        await _game.Loop.Delay(0.25);
+        foreach (var key in pressed.Skip(1)) _game.Input.Press(key);
+        await _game.Loop.NextFrame();
+        Assert.Equal([red], Find<CustomButton>(dialog).Where(button => button.Children.OfType<Sprite>().First().Name == "button_red").Select(button => button.Label!.Value));
+    });
+
+    [Theory]
     [InlineData(0, 0)]
     [InlineData(5, 5)]
     public void Without_an_answer_in_time_it_is_no(int seconds, double until) => _game.Play(async () =>
@@ -92,6 +110,31 @@ public sealed class DialogTests : IDisposable
             IEnumerable<string> Words() => Find<KeyLine>(scene).Single().Children.OfType<Text>().Select(text => text.Value);
         });
     }
+
+    [Fact]
+    public void Between_the_boards_a_key_player_sees_what_he_would_press_and_what_else_counts() => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        var button = scene.Add(new CustomButton("侵攻", () => { })).At(40, 40);
+        Sides.Flank(scene);
+        await _game.Loop.NextFrame();
+        Assert.Null(_game.Input.Selected);
+        _game.Input.Press(Key.X);
+        await _game.Loop.NextFrame();
+        Assert.Same(button, _game.Input.Selected);
+        Assert.Equal(["選ぶ", "決定", "戻る"], Words());
+        var told = scene.Tell("終わりました");
+        await _game.Loop.Delay(0.25);
+        Assert.Null(_game.Input.Selected);
+        Assert.Equal(["決定"], Words());
+        _game.Input.Press(Key.A);
+        await told;
+        await _game.Loop.Delay(0.25);
+        Assert.Same(button, _game.Input.Selected);
+        Assert.Equal(["選ぶ", "決定", "戻る"], Words());
+
+        IEnumerable<string> Words() => Find<KeyLine>(scene).SelectMany(line => line.Children.OfType<Text>()).Select(text => text.Value);
+    });
 
     [Scene("WideRoom")]
     private sealed class WideRoom() : Scene(1920, 1080);

@@ -9,12 +9,30 @@ public class BattleScene : Screen, IScreen, IHintGiver
 
     private static readonly Hint[] GoOn = [new("次へ", Key.A)];
 
-    IReadOnlyList<Hint> IHintGiver.Hints => Table.Haste.IsAwaited ? GoOn : field ??=
-        [Hint.Choose, Hint.Ok, Hint.Back, new("札を読む", Key.R), new("札を捨てる", Key.X), .. Formation, new("実行", Key.PLUS), new("小休止", Key.MINUS)];
+    /// <summary>What keys do, and which questions they answer.</summary>
+    private static readonly (Hint Hint, Func<Question, bool> Counts)[] Keys =
+    [
+        (Hint.Choose, _ => true), (Hint.Ok, _ => true), (Hint.Back, asked => asked is not PlaceLeader { IsLesson: true }),
+        (new("札を読む", Key.R), asked => asked.TakesCards), (new("札を捨てる", Key.X), asked => asked.CanDiscard),
+        (new("陣形", Key.Y), asked => asked is UseHand { Battle.Settings.Lesson: 0 }),
+        (new("実行", Key.PLUS), asked => asked is not PlaceLeader), (new("小休止", Key.MINUS), _ => true),
+    ];
 
-    private Hint[] Formation => Table.Battle.Settings.Lesson > 0 ? [] : [new("陣形", Key.Y)];
+    private Question? _hinted;
+    private IReadOnlyList<Hint> _hints = [];
 
     private protected Table Table { get; private set; } = null!;
+
+    /// <summary>They stay while nothing is asked: the next question mostly has the same ones.</summary>
+    IReadOnlyList<Hint> IHintGiver.Hints
+    {
+        get
+        {
+            if (Table.Haste.IsAwaited) return GoOn;
+            if (Table.Person.Question is { } asked && asked != _hinted) (_hinted, _hints) = (asked, [.. Keys.Where(key => key.Counts(asked)).Select(key => key.Hint)]);
+            return _hints;
+        }
+    }
 
     public override async Task Load()
     {

@@ -207,6 +207,7 @@ public sealed class PersonTests : IDisposable
         _game.Input.Press(Key.Right);
         _ = Person.Discard(Side);
         Assert.Equal(["手札が5枚以下になるまで捨ててください", "←→：札を選ぶ　A：捨てる　R：読む　B：実行ボタンへ"], Keys.Guide);
+        Assert.Equal("選ぶ 決定 戻る 札を読む 札を捨てる 実行 小休止", string.Join(' ', ((IHintGiver)_scene).Hints.Select(hint => hint.Word)));
         Person.Refuse("まだです");
         _game.Input.Press(Key.A);
         Assert.Equal((true, ""), (Person.Selected!.IsDiscardReserve, Person.Refusal));
