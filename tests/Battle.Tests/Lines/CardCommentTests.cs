@@ -4,7 +4,7 @@ using Server.Master;
 
 namespace Battle.Tests.Lines;
 
-/// <summary>Above each card's class stands whose it is and what the card does, as the short text on it says. ACCEPT=1 ./test writes the right lines.</summary>
+/// <summary>Above each card's class stands whose it is and what the card does, as the short text on it says. ACCEPT=1 ./test --filter Lines writes the right lines.</summary>
 public partial class CardCommentTests
 {
     private static readonly MasterData Master = MasterData.Load(new DateOnly(2025, 1, 1));
@@ -22,7 +22,7 @@ public partial class CardCommentTests
                 right.Add(line);
             }
             if (Environment.GetEnvironmentVariable("ACCEPT") == "1" && !right.SequenceEqual(lines)) File.WriteAllLines(path, right);
-            else Assert.True(right.SequenceEqual(lines), $"{Path.GetFileName(path)} should say:\n{string.Join("\n", right.Except(lines))}");
+            else Assert.True(right.SequenceEqual(lines), $"{Path.GetFileName(path)} should say:\n{string.Join("\n", right.Except(lines))}\nACCEPT=1 ./test --filter Lines writes it.");
         }
     }
 

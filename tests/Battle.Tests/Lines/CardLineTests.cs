@@ -7,7 +7,7 @@ namespace Battle.Tests.Lines;
 
 /// <summary>
 /// Every card in a few small situations: what it changes there, in words, stands in cards.txt beside what is printed on it.
-/// Whoever changes a card on purpose reads the new lines against the text, and then lets them take the place of the old ones: ACCEPT=1 ./test
+/// Whoever changes a card on purpose reads the new lines against the text, and then lets them take the place of the old ones: ACCEPT=1 ./test --filter Lines
 /// </summary>
 public class CardLineTests
 {
@@ -20,8 +20,13 @@ public class CardLineTests
         List<string> lines = [.. Master.Cards.OrderBy(card => card.card_number, StringComparer.Ordinal).SelectMany(Lines)];
         if (Environment.GetEnvironmentVariable("ACCEPT") == "1") File.WriteAllLines(path, lines);
         var accepted = File.ReadAllLines(path);
-        Assert.True(accepted.SequenceEqual(lines), "Gone:\n" + string.Join("\n", Told(accepted).Except(Told(lines)).Take(40)) + "\nNew:\n" + string.Join("\n", Told(lines).Except(Told(accepted)).Take(40)));
+        Assert.True(accepted.SequenceEqual(lines), "Gone:\n" + string.Join("\n", Told(accepted).Except(Told(lines)).Take(40)) + "\nNew:\n" + string.Join("\n", Told(lines).Except(Told(accepted)).Take(40))
+            + "\nIf the new ones are right: ACCEPT=1 ./test --filter Lines");
     }
+
+    [Fact]
+    public void Each_printed_skill_has_its_class() =>
+        Assert.Empty(Master.Cards.Where(card => Text(card) != "（特技なし）" && CardEffectRegistry.Create<CardEffect>(card) is null).Select(card => $"{card.card_number} {card.name}"));
 
     [Fact]
     public void Order_0_is_for_counter_stratagems() =>
