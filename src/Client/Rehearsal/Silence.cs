@@ -8,6 +8,6 @@ internal class Silence : ISound
     public virtual void PlaySE(string cue, string sheet = "SE", bool loop = false) { }
     public void StopSe(string cue) { }
     public void StopSeAll() { }
-    public Task PlayVoice(string cue, string sheet = "") => Task.CompletedTask;
+    public virtual Task PlayVoice(string cue, string sheet = "") => Task.CompletedTask;
     public void StopVoice() { }
 }

@@ -108,6 +108,40 @@ public sealed class ShowTests : IDisposable
     public void The_music_knows_how_a_combat_will_end(bool isMineFirst, bool isDanger, bool isDeadly, bool canStrike, bool canBeStruck, string cue) =>
         Assert.Equal(cue, Music.OfFight(isMineFirst, isDanger, isDeadly, canStrike, canBeStruck));
 
+    [Fact]
+    public void A_card_that_is_played_is_heard() => Play(async () =>
+    {
+        await Time(Moment("skill"));
+        await Time(Moment("stratagem"));
+        Assert.Equal(["se_214", "se_215"], _game.Sound.Heard);
+    });
+
+    [Fact]
+    public void Of_several_who_come_together_one_is_heard_to_his_end() => Play(async () =>
+    {
+        var crowd = new Crowd(_game.Loop);
+        var voices = new Voices(crowd, new(1));
+        var unit = new BattleCharacter(Battle, Mine, Mine.TaisyoCard, false);
+        voices.Enter(unit);
+        voices.Enter(unit);
+        Assert.Equal(1, crowd.Voices);
+        await _game.Loop.Delay(2);
+        voices.Enter(unit);
+        Assert.Equal(2, crowd.Voices);
+    });
+
+    /// <summary>Each voice takes a second.</summary>
+    private sealed class Crowd(MainLoop loop) : Rehearsal.Silence
+    {
+        public int Voices { get; private set; }
+
+        public override Task PlayVoice(string cue, string sheet = "")
+        {
+            Voices++;
+            return loop.Delay(1);
+        }
+    }
+
     private BattleEvent Moment(string name) => name switch
     {
         "opening" => new FightStart(),
