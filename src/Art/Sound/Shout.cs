@@ -10,8 +10,11 @@ static class Shout
 
     private static readonly Dictionary<char, float[]> Vowels = new()
     {
-        ['a'] = [800, 1250, 2700], ['i'] = [310, 2250, 3000], ['u'] = [360, 1300, 2400], ['e'] = [500, 1900, 2600], ['o'] = [490, 880, 2500], ['n'] = [280, 1100, 2200],
+        ['a'] = [800, 1250, 2700], ['i'] = [310, 2250, 3000], ['u'] = [360, 1300, 2400], ['e'] = [500, 1900, 2600], ['o'] = [490, 880, 2500], ['n'] = [280, 1400, 2300],
     };
+
+    /// <summary>The mouth as it closes for a consonant: from there it opens to the vowel, which tells one consonant from another.</summary>
+    private static readonly float[] Lips = [280, 900, 2200], Teeth = [280, 1750, 2700], Palate = [280, 2100, 2700];
 
     /// <summary>The resonances above the vowels' three, which are those of the throat, and the widths of all.</summary>
     private static readonly float[] Upper = [3300, 4200, 5400, 6600], Widths = [90, 110, 170, 250, 300, 400, 500];
@@ -37,7 +40,7 @@ static class Shout
             float all = i / (float)length, t = i / (float)Rate;
 
             // Everything glides: mouths do not jump.
-            for (var f = 0; f < 3; f++) formant[f] += (sound.Formants[f] * throat.Size - formant[f]) * .0035f;
+            for (var f = 0; f < 3; f++) formant[f] += (sound.Formants[f] * throat.Size - formant[f]) * .002f;
             loud += ((over ? 0 : sound.Voice) - loud) * .004f;
             air += ((over ? 0 : sound.Air) - air) * .02f;
             stress += (sound.Stress - stress) * .002f;
@@ -94,19 +97,22 @@ static class Shout
                 sounds.Add(new(small == 'n' ? .10f : .13f, vowel, small == 'n' ? .6f : 1, .05f, 5000, char.IsUpper(letter) ? 1.22f : 1));
                 continue;
             }
+            // "sh" and "ch" are one sound.
+            if (small == 'h' && i > 0 && words[i - 1] is 's' or 'c') continue;
             // The mouth already takes the shape of the vowel that follows.
             var next = words.Skip(i + 1).Select(char.ToLowerInvariant).FirstOrDefault(Vowels.ContainsKey);
             mouth = Vowels.GetValueOrDefault(next, mouth);
             sounds.AddRange(small switch
             {
-                's' => [new(.09f, mouth, 0, .5f, 5200, 1)],
+                's' => [new(.09f, Teeth, 0, .5f, words[i + 1] == 'h' ? 3400 : 5200, 1)],
                 'h' => [new(.06f, mouth, .1f, .5f, 1700, 1)],
                 'c' => [new(.03f, mouth, 0, 0, 3000, 1), new(.06f, mouth, 0, .7f, 3400, 1)],
                 'k' => [new(.035f, mouth, 0, 0, 2000, 1), new(.028f, mouth, 0, 1.1f, 1900, 1)],
-                't' => [new(.035f, mouth, 0, 0, 2000, 1), new(.022f, mouth, 0, 1.1f, 4200, 1)],
-                'g' or 'd' or 'b' or 'z' or 'j' => [new(.035f, Vowels['n'], .35f, small is 'z' or 'j' ? .5f : .15f, 3200, .95f)],
-                'm' or 'n' => [new(.055f, Vowels['n'], .55f, 0, 2000, 1)],
-                'r' => [new(.028f, Vowels['n'], .4f, 0, 2000, 1)],
+                't' => [new(.035f, Teeth, 0, 0, 2000, 1), new(.022f, Teeth, 0, 1.1f, 4200, 1)],
+                'g' or 'd' or 'b' => [new(.035f, small == 'g' ? Palate : small == 'd' ? Teeth : Lips, .35f, .15f, 3200, .95f)],
+                'z' or 'j' => [new(.035f, Teeth, .35f, .5f, 3200, .95f)],
+                'm' or 'n' => [new(.065f, small == 'm' ? Lips : Teeth, .35f, 0, 2000, 1)],
+                'r' => [new(.028f, Teeth, .4f, 0, 2000, 1)],
                 'y' => [new(.045f, Vowels['i'], .8f, 0, 2000, 1)],
                 'w' => [new(.045f, Vowels['u'], .8f, 0, 2000, 1)],
                 _ => [new(.05f, mouth, 0, 0, 2000, 1)],
