@@ -54,7 +54,9 @@ sealed class CardPictures(MgCard card)
         Backdrop.Draw(c, who.Colour, who.Mark, seed, who.Rarity, who.Level);
         c.Save();
         c.Translate(MiddleOf(who), rides ? 356 : Fit < 1 ? 450 : 408);
-        c.Scale((rides ? 1.62f : 1.70f + who.Pose / 7 % 5 * .11f) * Fit);
+        // A gun lies so low that the values would cover a larger one.
+        int sizes = who.Arms == Arms.Gun ? 2 : 5;
+        c.Scale((rides ? 1.62f : 1.70f + who.Pose / 7 % sizes * .11f) * Fit);
         c.RotateDegrees(side * (who.Pose / 11 % 5 - 1) * 1.6f);
         new Portrait(who).Draw(c);
         c.Restore();
@@ -67,7 +69,6 @@ sealed class CardPictures(MgCard card)
             Horse.Draw(c, who.Dress, who.Pose / 3);
             c.Restore();
         }
-        if (who.Level > 1) Backdrop.DrawAir(c, who.Colour, seed, 14);
     }
 
     /// <summary>The card's subject alone, cut out along a pale rim; a general holds his weapon towards the one he fights.</summary>
@@ -76,7 +77,7 @@ sealed class CardPictures(MgCard card)
         int height = width * 9 / 8;
         using var subject = Record(c =>
         {
-            if (_who != null) new Portrait(_who with { Pose = _who.Pose & ~1 | side }) { Lean = .25f }.Draw(c);
+            if (_who != null) new Portrait(_who with { Pose = _who.Pose & ~1 | side }).Draw(c);
             else Medal(c);
         });
         // A high crest lowers the face, the highest make the whole figure a little smaller.

@@ -11,7 +11,7 @@ enum Paint { None, Red, Blue }
 sealed record Features(bool Woman, SKColor Skin, SKColor Hair, Beard Beard, Paint Paint, float Age, float Slant, float Brow, bool Scar, int Gaze);
 
 /// <summary>A face in the manner of the warrior prints: few lines, each at the right place.</summary>
-sealed class Face(Turn turn, Features look)
+sealed class Face(Turn turn, Features look, bool isShaven = false)
 {
     private readonly SKColor _line = Palette.Sumi;
 
@@ -36,7 +36,8 @@ sealed class Face(Turn turn, Features look)
             ? [(30, -58, 0), (44, -30, 0), (44.5f, 2, 4), (37, 32, 12), (18, 56, 22), (0, 63, 30)]
             : [(30, -58, 0), (46, -30, 0), (47, 2, 4), (42, 32, 10), (24, 58, 22), (0, 66, 30)];
         float sin = MathF.Sin(turn.Yaw);
-        var points = new List<SKPoint>();
+        // Hair and helmets hide where the brow ends.
+        List<SKPoint> points = isShaven ? [turn[0, -69, 0]] : [];
         foreach (var (x, y, z) in half) points.Add(turn[x, y, z + 24 * sin * (x / 46)]);
         foreach (var (x, y, z) in half.Reverse().Skip(1)) points.Add(turn[-x, y, z - 24 * sin * (x / 46)]);
         return Smooth(true, points.ToArray());

@@ -107,7 +107,7 @@ sealed class Hair(Turn turn, HairStyle style, SKColor hair, SKColor band, SKColo
         if (style is HairStyle.Long or HairStyle.Tressed)
             Mass(c, Smooth(true, turn[0, -76, -20], turn[58, -40, -20], turn[76, 60, -20], turn[88, 170, -10], turn[70, 290, 0], turn[-70, 290, 0], turn[-88, 170, -10], turn[-76, 60, -20], turn[-58, -40, -20]));
         if (style == HairStyle.Tied)
-            Mass(c, Smooth(true, turn[20, -84, -50], turn[66, -96, -60], turn[112, -50, -60], turn[118, 50, -50], turn[140, 130, -50], turn[92, 100, -50], turn[80, 0, -50], turn[50, -50, -50]));
+            Mass(c, Smooth(true, turn[0, -74, -10], turn[66, -96, -60], turn[112, -50, -60], turn[118, 50, -50], turn[140, 130, -50], turn[92, 100, -50], turn[80, 0, -50], turn[30, -46, -10]));
         if (style == HairStyle.Wild)
             for (var i = -13; i <= 13; i++)
             {

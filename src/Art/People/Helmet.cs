@@ -194,8 +194,9 @@ sealed class Helmet(Turn turn, Dress dress, Lacing lacing, HelmetPlan plan) : IH
         for (var i = 0; i < (behind ? 70 : 46); i++)
         {
             float t = random.NextSingle() * 2 - 1, reach = behind ? 112 : 84;
-            if (!behind) t = MathF.CopySign(.42f + MathF.Abs(t) * .58f, t);
-            float x = crown.X + t * reach, fall = behind ? 60 + random.NextSingle() * 60 : -6 + random.NextSingle() * 46;
+            // Nothing falls over the eyes, or comes out under the throat guard.
+            if (!behind) t = MathF.CopySign(.66f + MathF.Abs(t) * .34f, t);
+            float x = crown.X + t * reach, fall = behind ? 60 + random.NextSingle() * (MathF.Abs(t) < .62f ? 36 : 60) : -6 + random.NextSingle() * 46;
             using var strand = Build(b =>
             {
                 b.MoveTo(crown.X + t * 12, crown.Y + 2 + random.NextSingle() * 4);

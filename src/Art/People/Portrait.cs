@@ -28,13 +28,13 @@ sealed class Portrait
         var lacing = new Lacing(who.Dress, who.Weave);
         _armour = new(_body, who.Dress, lacing, who.Mark);
         _robe = new(_body, who.Dress, who.Colour, who.Mark);
-        _face = new(_head, who.Face);
+        _face = new(_head, who.Face, isShaven: who.Head == "shaven");
         _limbs = new(who.Dress, who.Face.Skin, Armoured);
         _headgear = Wear(lacing);
     }
 
-    /// <summary>How far the weapon leans out, where there is less room beside it than on a card.</summary>
-    public float Lean { private get; init; } = 1;
+    /// <summary>How far the weapon leans out. A card has little room beside it.</summary>
+    public float Lean { private get; init; } = .25f;
 
     private bool Armoured => _who.Coat is Coat.Armour or Coat.Surcoat;
 
@@ -67,6 +67,8 @@ sealed class Portrait
         if (Armoured) _armour.DrawTorso(c);
         else _robe.DrawKimono(c, _who.Coat == Coat.Winged, _who.Face.Skin);
         if (_who.Coat == Coat.Surcoat) _robe.DrawSurcoat(c);
+        // The upper half of the string passes behind the head: before it, it would cut the face in two.
+        if (_who.Arms == Arms.Bow) Weapon.Bowstring(c, OnBow(Weapon.UpperEnd), Nock);
         _headgear.DrawBehind(c);
         if (_who.Coat == Coat.Armour)
             foreach (var s in new[] { -1f, 1f }) _armour.DrawShoulder(c, s);
@@ -172,20 +174,24 @@ sealed class Portrait
         c.Restore();
     }
 
+    private SKPoint BowHand => new(_side * 104, 100);
+    private SKPoint Nock => new(-_side * 46, 92);
+    private SKPoint OnBow(SKPoint point) => new(BowHand.X - _side * point.X, BowHand.Y + point.Y);
+
     /// <summary>The arrow lies under the chin, the bow bends at the edge of the picture.</summary>
     private void Shoot(SKCanvas c)
     {
-        SKPoint hand = new(_side * 104, 100), nock = new(-_side * 46, 92);
         _limbs.Forearm(c, new(_side * 60, 190), new(_side * 98, 108));
+        Weapon.Bowstring(c, Nock, OnBow(Weapon.LowerEnd));
         c.Save();
-        c.Translate(hand.X, hand.Y);
+        c.Translate(BowHand.X, BowHand.Y);
         c.Scale(-_side, 1);
-        Weapon.Bow(c, _who.Dress, new((nock.X - hand.X) * -_side, nock.Y - hand.Y));
+        Weapon.Bow(c, _who.Dress);
         c.Restore();
-        Weapon.Arrow(c, nock, new(_side * 132, 101));
-        Grip(c, hand, 0);
+        Weapon.Arrow(c, Nock, new(_side * 132, 101));
+        Grip(c, BowHand, 0);
         _limbs.Forearm(c, new(-_side * 134, 150), new(-_side * 58, 98));
-        Grip(c, nock, 80 * _side);
+        Grip(c, Nock, 80 * _side);
     }
 
     private void Aim(SKCanvas c)

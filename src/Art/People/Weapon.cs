@@ -112,11 +112,15 @@ static class Weapon
         Band(c, y, new(0xd0, 0xa4, 0x48));
     }
 
-    /// <summary>The tall bow, gripped below its middle, seen from the side with the string drawn back to a point.</summary>
-    public static void Bow(SKCanvas c, Dress dress, SKPoint drawnTo)
+    /// <summary>Where the string is tied to the bow.</summary>
+    public static readonly SKPoint UpperEnd = new(52, -234), LowerEnd = new(40, 126);
+
+    public static void Bowstring(SKCanvas c, SKPoint from, SKPoint to) => c.Line(Build(b => { b.MoveTo(from); b.LineTo(to); }), 1.8f, Palette.Washi);
+
+    /// <summary>The tall bow, gripped below its middle, seen from the side and without its string.</summary>
+    public static void Bow(SKCanvas c, Dress dress)
     {
         using var stave = Svg("M52 -236C36 -216 10 -170 4 -110C-2 -50 2 -30 0 0C-2 40 8 84 40 128");
-        c.Line(Build(b => { b.MoveTo(52, -234); b.LineTo(drawnTo); b.LineTo(40, 126); }), 1.8f, Palette.Washi);
         c.Line(stave, 11.5f, Palette.Sumi);
         c.Line(stave, 7.5f, dress.Plate.Shade(-.1f));
         using var measure = new SKPathMeasure(stave);

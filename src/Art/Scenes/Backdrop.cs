@@ -77,7 +77,7 @@ static class Backdrop
         if (level > 1 || rarity >= 3) land.Air(c, seed, level > 1 ? 46 : 22);
     }
 
-    /// <summary>What flies in front of the figure too.</summary>
+    /// <summary>What flies there, for scenes, too.</summary>
     public static void DrawAir(SKCanvas c, char colour, int seed, int count) => (Lands.GetValueOrDefault(colour) ?? Lands['W']).Air(c, seed + 77, count);
 
     private static void Ground(SKCanvas c, Land land) => Scenery.Sky(c, All, land.High, land.Low, land.Low);

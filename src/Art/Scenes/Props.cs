@@ -374,7 +374,10 @@ static class Props
         c.Save();
         c.Translate(130, 80);
         c.Scale(-1.55f, 1.45f);
-        Weapon.Bow(c, Suit, new(150, -20));
+        SKPoint drawn = new(150, -20);
+        Weapon.Bowstring(c, Weapon.UpperEnd, drawn);
+        Weapon.Bowstring(c, drawn, Weapon.LowerEnd);
+        Weapon.Bow(c, Suit);
         c.Restore();
         Weapon.Arrow(c, new(-110, 50), new(250, 50));
     }

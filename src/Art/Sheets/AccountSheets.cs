@@ -62,7 +62,7 @@ static class AccountSheets
         var face = new Features(false, new(0xe8, 0xc0, 0x96), new(0xc8, 0xc4, 0xbe), Beard.Goatee, Paint.None, .95f, 2, .4f, false, 0);
         var helmet = new HelmetPlan(Bowl.Ribbed, 0, 0, "", Mon.Kind.Tomoe, false);
         new Portrait(new('U', Dress.Of('U', 2), Weave.Tipped, Mon.Kind.Tomoe, "cap", helmet, face,
-            Mask.None, false, Coat.Winged, false, "", Arms.WarFan, Kiban.Config.CharacterType.TAISYO, 122, 1, 4)).Draw(c);
+            Mask.None, false, Coat.Winged, false, "", Arms.WarFan, Kiban.Config.CharacterType.TAISYO, 122, 1, 4)) { Lean = 1 }.Draw(c);
         c.Restore();
         Scenery.Printed(c, SKRect.Create(Width, Height));
         // What stands below him lies on dark ground.

@@ -69,7 +69,7 @@ static class Backgrounds
         c.Translate(x, y);
         c.Scale(scale);
         new Portrait(new('U', dress, Weave.Tipped, helmet.Mark, "helmet", helmet, new(false, new(0xf0, 0xd0, 0xac), new(0x26, 0x20, 0x24), pose % 2 == 0 ? Beard.Full : Beard.Moustache, Paint.None, .6f, 4, .9f, false, 0),
-            Mask.None, false, Coat.Armour, false, "", Arms.Sword, Kiban.Config.CharacterType.TAISYO, pose, 1, 1)).Draw(c);
+            Mask.None, false, Coat.Armour, false, "", Arms.Sword, Kiban.Config.CharacterType.TAISYO, pose, 1, 1)) { Lean = 1 }.Draw(c);
         c.Restore();
     }
 
