@@ -90,7 +90,7 @@ sealed class Portrait
         c.Line(Smooth(true, On(-30, -9), On(-20, -13), On(-10, -7), On(-12, 5), On(-20, 10), On(-29, 4)), 1.4f, _who.Dress.Trim);
     }
 
-    /// <summary>What rises behind the shoulders: a halo of blades, or the balloon of cloth that stops arrows.</summary>
+    /// <summary>What rises behind the shoulders: a halo of blades, burning arrows, or the balloon of cloth that arrows don't pierce.</summary>
     private void Back(SKCanvas c)
     {
         if (_who.Back == "rays")
@@ -111,6 +111,13 @@ sealed class Portrait
             Weapon.Draw(c, Arms.Sword, _who.Dress, _who.Dress.Cord);
             c.Restore();
         }
+        if (_who.Back == "fire")
+            foreach (var (x, y) in new[] { (68f, -120f), (30f, -150f) })
+            {
+                SKPoint tip = new(-_side * x, y);
+                Weapon.Arrow(c, new(-_side * x * .4f, 150), tip);
+                Weapon.Flame(c, tip);
+            }
         if (_who.Back == "cape")
         {
             using var balloon = Smooth(true, new(-110, -90), new(0, -128), new(114, -80), new(146, 50), new(146, 240), new(-146, 240), new(-146, 50));
@@ -125,6 +132,7 @@ sealed class Portrait
         {
             case Arms.Bow: Shoot(c); return;
             case Arms.Gun: Aim(c); return;
+            case Arms.Shield: Shelter(c); return;
         }
         bool swung = _who.Arms is Arms.Sword or Arms.GreatSword or Arms.Club;
         switch (_who.Pose / 40 % 3)
@@ -192,6 +200,21 @@ sealed class Portrait
         Grip(c, BowHand, 0);
         _limbs.Forearm(c, new(-_side * 134, 150), new(-_side * 58, 98));
         Grip(c, Nock, 80 * _side);
+    }
+
+    /// <summary>The shield stands before one shoulder, held by its edge.</summary>
+    private void Shelter(SKCanvas c)
+    {
+        c.Save();
+        c.Translate(_side * 104, 160);
+        c.RotateDegrees(_side * 3);
+        Weapon.Shield(c, _who.Mark);
+        c.Restore();
+        _limbs.Forearm(c, new(-_side * 124, 246), new(_side * 22, 204));
+        c.Save();
+        c.Translate(_side * 38, 204);
+        _limbs.Fist(c, -_side);
+        c.Restore();
     }
 
     private void Aim(SKCanvas c)

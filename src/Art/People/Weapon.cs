@@ -4,7 +4,7 @@ using static Art.Materials.Drawing;
 
 namespace Art.People;
 
-enum Arms { Spear, CrossSpear, Glaive, Sword, GreatSword, WarFan, Baton, Club, Bow, Gun, Dagger }
+enum Arms { Spear, CrossSpear, Glaive, Sword, GreatSword, WarFan, Baton, Club, Bow, Gun, Dagger, Shield }
 
 /// <summary>Weapons stand upright on the hand that holds them: the grip is the origin, the point is up.</summary>
 static class Weapon
@@ -141,6 +141,29 @@ static class Weapon
         c.Cut(Svg("M6 -1L14 -10H46L52 -1Z M6 1L14 10H46L52 1Z"), 2.4f, new SKColor(0xf4, 0xec, 0xdc));
         c.Line(Svg("M22 -10V-2M32 -10V-2M22 10V2M32 10V2"), 3, new SKColor(0x5a, 0x3a, 0x28));
         c.Restore();
+    }
+
+    /// <summary>What burns at the tip of a fire arrow.</summary>
+    public static void Flame(SKCanvas c, SKPoint at)
+    {
+        c.Save();
+        c.Translate(at.X, at.Y);
+        c.Fill(Circle(0, -8, 30), new SKColor(0xff, 0x90, 0x30, 190), 14);
+        c.Cut(Svg("M0 20C-22 16 -26 -10 -10 -30C-8 -18 2 -22 2 -52C18 -34 30 -8 20 10C16 18 8 22 0 20Z"), 3, new SKColor(0xf0, 0x70, 0x24));
+        c.Fill(Svg("M1 15C-12 12 -13 -4 -3 -16C2 -8 6 -12 6 -24C14 -10 17 2 12 10C9 14 5 16 1 15Z"), new SKColor(0xff, 0xdc, 0x70));
+        c.Restore();
+    }
+
+    /// <summary>The tall shield of foot soldiers: planks that a house has put its mark on.</summary>
+    public static void Shield(SKCanvas c, Mon.Kind mark)
+    {
+        for (var i = -1; i <= 1; i++)
+        {
+            using var plank = Box(i * 42 - 21, -140 + i * i * 5, i * 42 + 21, 190);
+            c.Cut(plank, 3.6f, Across(i * 42 - 21, i * 42 + 21, Wood.Shade(.42f), Wood.Shade(.26f), Wood.Shade(.08f)));
+            c.Line(Svg($"M{i * 42 - 7} -120C{i * 42 - 2} -40 {i * 42 - 12} 60 {i * 42 - 6} 180M{i * 42 + 9} -126C{i * 42 + 5} -30 {i * 42 + 13} 70 {i * 42 + 8} 184"), 1.4f, Wood.Shade(-.25f).Fade(.7f));
+        }
+        Mon.Draw(c, mark, 0, -70, 42, Palette.Sumi);
     }
 
     /// <summary>The matchlock lies along the x axis, its muzzle at the left.</summary>
