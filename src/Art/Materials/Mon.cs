@@ -29,8 +29,16 @@ static class Mon
     {
         foreach (var (house, mark) in Houses)
             if (name.StartsWith(house, StringComparison.Ordinal)) return mark;
-        return (Kind)(otherwise % Enum.GetValues<Kind>().Length);
+        return Any(otherwise);
     }
+
+    /// <summary>One of those that nobody takes for a great house's.</summary>
+    public static Kind Any(int dice) => Common[dice % Common.Length];
+
+    private static readonly Kind[] Common = [.. Enum.GetValues<Kind>().Except(
+    [
+        Kind.Diamonds, Kind.Melon, Kind.Hollyhock, Kind.Paulownia, Kind.SixCoins, Kind.CrossRing, Kind.ThreeStars, Kind.Scales, Kind.ThreeBars, Kind.Bamboo,
+    ])];
 
     public static void Draw(SKCanvas canvas, Kind kind, float x, float y, float radius, SKColor colour)
     {
