@@ -37,7 +37,10 @@ sealed class PackPicture(MgPack pack, IReadOnlyList<MgCard> cards)
         var inside = pack.mg_pack_card.Select(entry => entry.mg_card_id).ToHashSet();
         MgCard[] content = [.. cards.Where(card => inside.Contains(card.id))];
         char colour = content.GroupBy(card => card.card_number[1]).MaxBy(group => group.Count())?.Key ?? 'W';
-        var star = content.OrderByDescending(card => card.type == Config.CardType.BUSYO).ThenByDescending(card => card.mg_card_rarity.sort).ThenBy(card => card.card_number).FirstOrDefault();
+        MgCard[] best = [.. cards.OrderByDescending(card => card.type == Config.CardType.BUSYO).ThenByDescending(card => card.mg_card_rarity.sort).ThenBy(card => card.card_number)];
+        // Whoever leads another colour stands on that colour's own pack.
+        var leaders = best.DistinctBy(card => card.card_number[1]).Where(first => first.card_number[1] != colour);
+        var star = best.Except(leaders).FirstOrDefault(content.Contains);
 
         var teeth = Enumerable.Range(0, 31).Select(i => (X: 14 + i * 10, Depth: i % 2 * 8)).ToArray();
         using var wrapper = Polygon([.. teeth.Select(tooth => new SKPoint(tooth.X, 22 - tooth.Depth)), new(326, 16), new(326, 484), .. teeth.Reverse().Select(tooth => new SKPoint(tooth.X, 476 + tooth.Depth))]);
