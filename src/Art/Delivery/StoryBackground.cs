@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Art.Delivery;
 
-/// <summary>The places where stories happen. A story shows the middle of a square; its edges only appear when the picture shakes.</summary>
+/// <summary>The places where stories happen. A story shows the middle of a square, the opening film its whole width.</summary>
 static class StoryBackground
 {
     private const int Side = 1080;
@@ -20,15 +20,14 @@ static class StoryBackground
 
     public static IEnumerable<(string Name, byte[] Bytes)> All() => Places.AsParallel().AsOrdered().Select(place =>
     {
-        const float scale = (float)Side / Backdrop.Height;
-        using var scene = Picture.Draw((int)(Backdrop.Width * scale), Side, c =>
-        {
-            c.Scale(scale);
-            Scene.Draw(c, place.Scene.Split(' '), "SU-01");
-        });
+        const float scale = (float)Side / Backdrop.Height, margin = (Backdrop.Height - Backdrop.Width) / 2f;
         using var square = Picture.Draw(Side, Side, c =>
         {
-            c.Fill(SKRect.Create(Side, Side), scene.ToShader(SKShaderTileMode.Mirror, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation((Side - scene.Width) / 2, 0)));
+            c.Save();
+            c.Scale(scale);
+            c.Translate(margin, 0);
+            Scene.Draw(c, place.Scene.Split(' '), "SU-01", margin);
+            c.Restore();
             Scenery.Printed(c, SKRect.Create(Side, Side));
         });
         return (place.Name + ".webp", Picture.Webp(square));

@@ -95,17 +95,6 @@ static class Props
         Cut(c, "M-250 -116Q-170 -130 -130 -196H130Q170 -130 250 -116Q0 -92 -250 -116Z", new(0x44, 0x4c, 0x58), 6);
     }
 
-    public static void Spirits(SKCanvas c)
-    {
-        foreach (var (x, y, s) in new[] { (-120f, 40f, 1f), (110f, -20f, 1.25f), (-10f, -130f, .8f), (20f, 130f, .9f) })
-        {
-            using var flame = Svg("M0 70C-50 66 -62 10 -34 -24C-20 -44 -26 -84 10 -110C0 -70 44 -50 50 0C56 40 34 70 0 70Z")
-                .Moved(SKMatrix.CreateScale(s, s).PostConcat(SKMatrix.CreateTranslation(x, y)));
-            c.Fill(flame, new SKColor(0x70, 0xd0, 0xe0, 120), 18);
-            c.Cut(flame, 3, Down(flame.Bounds.Top, flame.Bounds.Bottom, new(0x5c, 0x98, 0xb8), new(0xd8, 0xf4, 0xf0)));
-        }
-    }
-
     public static void Map(SKCanvas c)
     {
         c.Save();
@@ -176,12 +165,13 @@ static class Props
         c.Restore();
     }
 
+    /// <summary>Stands to the left of what it lights.</summary>
     public static void Candle(SKCanvas c)
     {
-        c.Fill(Circle(150, -120, 130), new SKColor(0xff, 0xc8, 0x60, 150), 50);
-        Cut(c, "M132 -60H168V130H132Z", Paper);
-        Cut(c, "M90 130H210L190 160H110Z M140 160H160V230H140Z M100 230H200V250H100Z", Iron);
-        Cut(c, "M150 -66C120 -80 126 -120 150 -160C174 -120 180 -80 150 -66Z", new(0xff, 0xb4, 0x40), 4);
+        c.Fill(Circle(-140, -100, 130), new SKColor(0xff, 0xc8, 0x60, 150), 50);
+        Cut(c, "M-158 -40H-122V150H-158Z", Paper);
+        Cut(c, "M-200 150H-80L-100 180H-180Z M-150 160H-130V250H-150Z M-190 250H-90V270H-190Z", Iron);
+        Cut(c, "M-140 -46C-170 -60 -164 -100 -140 -140C-116 -100 -110 -60 -140 -46Z", new(0xff, 0xb4, 0x40), 4);
     }
 
     public static void Coins(SKCanvas c)
@@ -287,6 +277,7 @@ static class Props
     {
         c.Save();
         c.Translate(0, 130);
+        c.Cut(Svg("M-320 -130C-200 -160 -60 -120 80 -144S260 -130 320 -150V300H-320Z"), 4, Down(-150, 200, new SKColor(0xdc, 0xb8, 0x80), new SKColor(0xac, 0x7c, 0x4c)));
         string[] lines =
         [
             "M-320 -60L-180 -30L-120 40L20 20L110 80L300 50", "M-180 -30L-140 -110L-20 -130", "M-120 40L-160 160L-90 280", "M20 20L60 -80L190 -120L320 -100",
@@ -464,7 +455,7 @@ static class Props
         c.Fill(Lettering("御用", Fonts.Brush, 96, 0, 36, 190), Palette.Sumi);
     }
 
-    public static void Banner(SKCanvas c) => Scenery.Nobori(c, -90, 290, 620, Red, Palette.Sumi, Mon.Kind.Diamonds, .3f);
+    public static void Banner(SKCanvas c, SKColor cloth, Mon.Kind mark) => Scenery.Nobori(c, -90, 290, 620, cloth, Palette.Sumi, mark, .3f);
 
     public static void Tag(SKCanvas c)
     {
@@ -509,8 +500,8 @@ static class Props
 
     public static void Wave(SKCanvas c)
     {
-        using var wave = Svg("M-320 300V60C-260 -10 -200 -40 -130 -150C-60 -250 90 -270 170 -190" +
-            "C220 -140 210 -70 160 -50C170 -90 130 -120 90 -104C30 -80 40 10 110 60C180 110 260 90 330 60V300Z");
+        using var wave = Svg("M-320 400V60C-260 -10 -200 -40 -130 -150C-60 -250 90 -270 170 -190" +
+            "C220 -140 210 -70 160 -50C170 -90 130 -120 90 -104C30 -80 40 10 110 60C180 110 260 90 330 60V400Z");
         c.Cut(wave, 7, Down(-250, 300, new SKColor(0x6c, 0xa8, 0xbc), new SKColor(0x24, 0x58, 0x88), new SKColor(0x14, 0x30, 0x54)));
         foreach (var line in new[] { "M-250 250C-180 80 -120 -60 0 -150", "M-170 270C-120 130 -70 0 20 -90", "M-80 290C-50 180 -20 80 30 10", "M40 290C50 220 60 160 80 110" })
             Ink(c, line, 15, new(0xb8, 0xdc, 0xe0));
