@@ -11,7 +11,7 @@ static class StoryBackground
 
     private static readonly (string Name, string Scene)[] Places =
     [
-        ("adv_battlefield", "dusk host dust"), ("adv_hall", "room"), ("adv_camp", "camp"), ("adv_castle", "day castle"),
+        ("adv_battlefield", "dusk host dust"), ("adv_hall", "room"), ("adv_camp", "camp"), ("adv_camp_night", "night camp"), ("adv_castle", "day castle"),
         ("adv_castle_dusk", "dusk castle"), ("adv_castle_night", "night moon castle"), ("adv_castle_burning", "dusk castle smoke fire"),
         ("adv_town", "day village"), ("adv_road", "day road"), ("adv_temple", "mist pagoda"), ("adv_temple_night", "night pagoda fog"),
         ("adv_sea", "dusk sun water"), ("adv_river", "day hills water"), ("adv_forest", "mist forest"), ("adv_mountain", "snow hills snowfall"),
