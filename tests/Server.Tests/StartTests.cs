@@ -195,6 +195,7 @@ public sealed class StartTests : IDisposable
     [Theory]
     [InlineData("UPDATE player SET last_login = replace(last_login, ':', '?'), created = ''")]
     [InlineData("UPDATE player SET name = CAST(name AS BLOB), city = ''")]
+    [InlineData("UPDATE player SET online_class_id = '?', invasion_class_id = '?'")]
     [InlineData("PRAGMA user_version = 0")]
     [InlineData("PRAGMA writable_schema = ON; UPDATE sqlite_schema SET rootpage = 2 WHERE name = 'player_by_invasion_class'")] // an index that leads elsewhere
     public void What_can_still_be_read_of_a_damaged_database_is_never_taken_from_its_copy(string damage) => _server.Loop.Run(async () =>
@@ -210,6 +211,7 @@ public sealed class StartTests : IDisposable
         {
             var next = await Start(before);
             Assert.Equal((name, before.Services.UgCard.cardList.Count), (next.Services.SaveData.Account.name, next.Services.UgCard.cardList.Count));
+            Assert.NotEmpty(await next.Services.UgMission.All());
             Assert.NotEmpty(await next.Services.Matching.Invasion(next.Services.SaveData.Account.id));
         }
     });

@@ -38,6 +38,9 @@ internal static class AccountCalls
     public static object LogIn(Ask ask)
     {
         var player = Players.OfAccount(ask.Db, ask.Id("id")) ?? throw Refusal.Unknown("account");
+        // Without a class that exists, be it for a damaged file or for a new table of classes, the player could do next to nothing.
+        player.InvasionClassId = ask.Master.InvasionClass(player.InvasionPoint).id;
+        if (!ask.Master.Classes.Exists(rank => rank.id == player.OnlineClassId)) player.OnlineClassId = ask.Master.FirstClass(ClassType.ONLINE).id;
         var token = Players.NewSession(player, ask.UtcNow);
         Players.Save(ask.Db, player);
         return token;
