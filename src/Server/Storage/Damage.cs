@@ -19,9 +19,9 @@ internal static class Damage
     public static bool IsOfDisk(SqliteException error) => error.SqliteExtendedErrorCode is ReadError or ShortRead or DamagedDisk;
 
     /// <summary>The file itself is sound, but older than its copy.</summary>
-    public static bool IsAge(SqliteException error) => error.SqliteExtendedErrorCode == Outdated;
+    public static bool IsOutdated(SqliteException error) => error.SqliteExtendedErrorCode == Outdated;
 
-    public static SqliteException Found(string what, bool isAge = false) => new(what, Corrupt, isAge ? Outdated : Corrupt);
+    public static SqliteException Found(string what, bool isOutdated = false) => new(what, Corrupt, isOutdated ? Outdated : Corrupt);
 
     /// <summary>Reads again what seems damaged: SQLite says so after a single failed read, too.</summary>
     public static T Exclude<T>(Func<T> read)

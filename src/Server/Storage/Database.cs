@@ -61,7 +61,7 @@ public sealed class Database : IDisposable
             var isWrong = table.Select(column => $"typeof({column.Name}) NOT IN ('null', '{column.Type.ToLowerInvariant()}')");
             if (db.ExecuteScalar<bool>($"SELECT EXISTS (SELECT * FROM {table.Key} WHERE {string.Join(" OR ", isWrong)})")) throw Damage.Found($"A row of {table.Key} can't be read.");
         }
-        if (SpareCopy.HasOthers(db)) throw Damage.Found("Players are missing whom its copy has.", isAge: true); // nobody is ever deleted
+        if (SpareCopy.HasOthers(db)) throw Damage.Found("Players are missing whom its copy has.", isOutdated: true); // nobody is ever deleted
     }
 
     internal static void CheckPages(SqliteConnection db)

@@ -16,7 +16,7 @@ internal static class Rescue
         var (rescued, copy) = (file + ".new", SpareCopy.Of(file));
         File.Delete(rescued);
         // What is newer replaces what is older.
-        string[] sources = Damage.IsAge(damage) ? [file, copy] : [copy, file];
+        string[] sources = Damage.IsOutdated(damage) ? [file, copy] : [copy, file];
         string[] read;
         // A file that is unfinished is never used, so it needs no journal beside it.
         using (var to = Database.Connect(rescued, SqliteOpenMode.ReadWriteCreate, db => db.Execute("PRAGMA journal_mode = MEMORY")))
@@ -40,21 +40,28 @@ internal static class Rescue
         var any = false;
         foreach (var table in Tables.Columns)
         {
-            var names = string.Join(", ", table.Select(column => column.Name));
-            var values = string.Join(", ", table.Select(column => $"CAST(@{column.Name} AS {column.Type})")); // a damaged row may hold a text as bytes
-            foreach (var row in from.Rows($"SELECT {names} FROM {table.Key}"))
+            foreach (var row in from.Rows(table.Key))
             {
+                var columns = table.Where(column => row.ContainsKey(column.Name)).ToArray(); // an older file may lack some
+                if (columns.Length == 0) continue;
+                Put(columns, row, to);
                 any = true;
-                try
-                {
-                    to.Execute($"INSERT OR REPLACE INTO {table.Key} ({names}) VALUES ({values})", row);
-                }
-                catch (SqliteException error) when (error.SqliteErrorCode == Constraint)
-                {
-                    // It makes no sense, or its player is lost.
-                }
             }
         }
         return any;
+    }
+
+    private static void Put(Column[] columns, object row, SqliteConnection to)
+    {
+        var names = string.Join(", ", columns.Select(column => column.Name));
+        var values = string.Join(", ", columns.Select(column => $"CAST(@{column.Name} AS {column.Type})")); // a damaged row may hold a text as bytes
+        try
+        {
+            to.Execute($"INSERT OR REPLACE INTO {columns[0].Table} ({names}) VALUES ({values})", row);
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode == Constraint)
+        {
+            // It makes no sense, or its player is lost.
+        }
     }
 }

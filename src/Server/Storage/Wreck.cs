@@ -10,16 +10,16 @@ internal sealed class Wreck(string file) : IDisposable
 
     private readonly SqliteConnection? _file = File.Exists(file) ? Open(file) : null;
 
-    public List<object> Rows(string select)
+    public List<IDictionary<string, object>> Rows(string table)
     {
-        var rows = new List<object>();
+        var rows = new List<IDictionary<string, object>>();
         for (var pass = 0; pass < Passes; pass++)
         {
             try
             {
                 // What lies behind a damaged place is reached from the other end.
                 _file?.Execute($"PRAGMA reverse_unordered_selects = {pass % 2}");
-                foreach (var row in _file?.Query(select, buffered: false) ?? []) rows.Add(row);
+                foreach (var row in _file?.Query($"SELECT * FROM {table}", buffered: false) ?? []) rows.Add(row);
                 break;
             }
             catch (SqliteException error) when (Damage.Is(error))
