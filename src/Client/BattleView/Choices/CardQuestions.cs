@@ -12,7 +12,11 @@ internal abstract class PlayAnywhere(Person person, BattlePlayer side, string pr
     private bool _isHolding, _isSecond;
     private HandCard? _touched;
 
-    public override string Prompt => _isHolding ? "もう一度タップで使用。実行だけでは使われません" : prompt;
+    public override string Prompt => !_isHolding ? prompt : Warning != "" ? Warning + "使うならもう一度タップ" : "もう一度タップで使用。実行だけでは使われません";
+
+    /// <summary>What speaks against the card that another tap plays, without forbidding it.</summary>
+    public virtual string Warning => "";
+
     public override BoardGrid Cells => _isHolding ? BoardGrid.All : BoardGrid.Empty;
     public override bool TakesCards => true;
 
@@ -74,8 +78,7 @@ internal sealed class UseCounter(Person person, BattlePlayer side) : PlayAnywher
 internal sealed class UseMessengers(Person person, BattlePlayer side) : PlayAnywhere(person, side, "使用する伝令カードを選んでください")
 {
     /// <summary>A cure for nobody isn't forbidden: some cards only count how many messengers come.</summary>
-    public override string Prompt =>
-        Held is { Card: var card } && Battle.Combat.HasNobodyToHeal(Side, card) ? "兵力は減っていません。使うならもう一度タップ" : base.Prompt;
+    public override string Warning => Held is { Card: var card } && Battle.Combat.HasNobodyToHeal(Side, card) ? "兵力は減っていません。" : "";
 
     public override bool IsBanned(HandCard card) => card.Card.type != Config.CardType.DENREI;
     protected override string? Mark(HandCard card) => Side.SetDenreiReserve(card);
