@@ -24,7 +24,7 @@ internal sealed class ColorPanel : Node, IKeyTaker
         _standards.Chosen += Show;
         Add(_slip).At(24, 980);
         _slip.Add(_text).At(30, 14);
-        _button = Add(new Sill(model.OnTapColorCancel)).At(0, 1168).Second("この色で組む", Submit, "button_red");
+        _button = Add(new Sill(model.OnTapColorCancel)).At(0, 1168).Second("この色で組む", Submit);
         _button.Refused = () => _ = Submit();
         Add(new Curtain("旗色", "この色と白のカードで\nデッキを組む"));
     }
@@ -57,6 +57,7 @@ internal sealed class ColorPanel : Node, IKeyTaker
     private void Show()
     {
         _slip.Visible = _button.IsEnable = Chosen is not null;
+        _button.Face = Chosen is null ? "button" : "button_red";
         if (Chosen is not { } clan) return;
         _text.Value = clan.Text;
         _warlord.Show(clan);

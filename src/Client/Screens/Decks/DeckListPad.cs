@@ -84,7 +84,7 @@ public sealed class DeckListPad : WideScreen
         }
         _tally.Show(_model.Items.Count(item => item.Deck is not null), $"/{_model.Items.Count(item => !item.IsLock)}組");
         _leader.Visible = Current.General is not null;
-        if (Current.General is { } general) _leader.SetCard(new(general));
+        if (Current.General is { } general) _leader.SetCard(CardLists.Leader(general));
         _prompt.Value = isList ? "" : _model.Prompt;
         var area = _items[_at].Area;
         _focus.Centre(area.Centre.X, area.Centre.Y);
