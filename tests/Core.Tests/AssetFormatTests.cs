@@ -104,7 +104,7 @@ public sealed class AssetFormatTests : IDisposable
         const int rate = 32000, seconds = 2;
         static double Tone(double time) => 9000 * Math.Sin(2 * Math.PI * 220 * time) + 5000 * Math.Sin(2 * Math.PI * 3300 * time);
         short[] samples = [.. Enumerable.Range(0, rate * seconds).SelectMany(i => new[] { (short)Tone((double)i / rate), (short)(Tone((double)i / rate) / 2) })];
-        CueSheetWriter.WriteMusic(_folder.FullName, "BGM", [new Wave("other", samples[..20000], rate, 2), new Wave("chord", samples, rate, 2)]);
+        CueSheetWriter.WriteMusic(_folder.FullName, "BGM", new[] { new Wave("other", samples[..20000], rate, 2), new Wave("chord", samples, rate, 2) }.AsParallel().AsOrdered());
         using var sheet = new CueSheet(At("BGM.acb"), At("BGM.awb"));
         var cue = sheet.Find("chord")!;
         Assert.Equal(seconds, cue.Duration.TotalSeconds);

@@ -52,7 +52,7 @@ static class Music
         new("Credit", Song, 52, 84, Voice.Flute, Voice.Koto, "O.......o.......", "", "....x.......x...", Rush: .35f, Reeds: true, Bars: 24),
     ];
 
-    public static IEnumerable<Wave> All() => Moods.AsParallel().AsOrdered().Select(Play);
+    public static ParallelQuery<Wave> All() => Moods.AsParallel().AsOrdered().Select(Play);
 
     private static Wave Play(Mood mood)
     {

@@ -79,9 +79,9 @@ public static class CueSheetWriter
 {
     public static void Write(string folder, string sheetName, IEnumerable<Wave> waves) => Write(folder, sheetName, waves.Select(Plain));
 
-    /// <summary>Long pieces, packed.</summary>
-    public static void WriteMusic(string folder, string sheetName, IEnumerable<Wave> waves) =>
-        Write(folder, sheetName, waves.AsParallel().AsOrdered().Select(MusicPackets.Pack));
+    /// <summary>Long pieces, each packed as soon as it is made: together they would fill the memory.</summary>
+    public static void WriteMusic(string folder, string sheetName, ParallelQuery<Wave> waves) =>
+        Write(folder, sheetName, waves.Select(MusicPackets.Pack));
 
     private static (byte[], Cue) Plain(Wave wave)
     {
