@@ -107,7 +107,7 @@ internal sealed class MeasuredChannel(IMqttChannel wire, int largestPacket, Time
 
     public async Task WriteAsync(ReadOnlySequence<byte> buffer, bool isEndOfPacket, CancellationToken cancel)
     {
-        if (!_isPacketOpen && KindOf(buffer.FirstSpan[0]) == MqttControlPacketType.Publish) Interlocked.Add(ref _toRead, ToReadOne);
+        if (!_isPacketOpen && (MqttControlPacketType)(buffer.FirstSpan[0] >> 4) == MqttControlPacketType.Publish) Interlocked.Add(ref _toRead, ToReadOne);
         _isPacketOpen = !isEndOfPacket;
         await wire.WriteAsync(buffer, isEndOfPacket, cancel).WaitAsync(TimeToTake, cancel);
     }
@@ -140,8 +140,6 @@ internal sealed class MeasuredChannel(IMqttChannel wire, int largestPacket, Time
             bytes = bytes[1..];
         }
     }
-
-    private static MqttControlPacketType KindOf(byte start) => (MqttControlPacketType)(start >> 4);
 
     private void Count()
     {
