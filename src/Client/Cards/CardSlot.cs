@@ -36,7 +36,8 @@ public sealed class CardSlot : Node
 
     internal void SetEntry(DeckCardSub entry, CardMark mark)
     {
-        if (Entry != entry) _card.SetCard(IsForLeader ? CardLists.Leader(entry.Card, isThumbNail: true) : new(entry.Card, isThumbNail: true));
+        var isLeader = IsForLeader || mark.IsTaisyo;
+        if (Entry != entry || _card.CardInfoItems!.IsTaisyo != isLeader) _card.SetCard(isLeader ? CardLists.Leader(entry.Card, isThumbNail: true) : new(entry.Card, isThumbNail: true));
         else if (mark.Count > 0 && _count.Value != Words(mark.Count)) _ = Jump();
         Entry = entry;
         (_cover.Visible, _taisyo.Visible, _favorite.Visible, _tag.Visible) = (mark.IsCovered, mark.IsTaisyo, mark.IsFavorite, mark.Count > 0);
