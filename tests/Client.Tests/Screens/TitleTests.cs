@@ -124,7 +124,8 @@ public sealed class TitleTests : IDisposable
         {
             var title = await game.Open(SceneName.TITLE);
             await game.Loop.Delay(2);
-            game.Stage.Session.Handover.IsAccountUnknown = true;
+            // Whether a server happens to run on this machine is nothing to the title's keys.
+            (game.Stage.Session.Handover.IsBootError, game.Stage.Session.Handover.IsAccountUnknown) = (false, true);
             foreach (var key in new[] { Key.Right, Key.Down, Key.Left, Key.Up, Key.PLUS }) game.Input.Press(key);
             await game.Loop.Delay(0.5);
             var menu = Assert.Single(title.Children.OfType<MenuWindow>());
