@@ -20,7 +20,13 @@ if (args is [Start.Game, var home])
     return 0;
 }
 var options = new Options(args);
-foreach (var name in options.Names.Count > 0 ? options.Names : [.. measurements.Keys])
+if (options.Names.Count == 0)
+{
+    // All of them together take more than an hour.
+    Console.WriteLine($"Bench NAME... [--count 100] [--seed 1]\nMeasures: {string.Join(", ", measurements.Keys)}");
+    return 0;
+}
+foreach (var name in options.Names)
 {
     if (!measurements.TryGetValue(name, out var measure))
     {

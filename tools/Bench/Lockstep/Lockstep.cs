@@ -1,7 +1,7 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using Battle;
 using Kiban;
+using Microsoft.Extensions.Time.Testing;
 using Server;
 using Server.Master;
 
@@ -11,15 +11,16 @@ namespace Bench;
 /// Pairs of whole games play each other over a real broker. At the start of every phase both have to hold the same battle,
 /// whatever trouble one of them has, and the referee has to book it once.
 /// </summary>
-internal sealed class Lockstep(MasterData master, Settings settings, string home)
+internal sealed class Lockstep(MasterData master, Settings settings, string home, FakeTimeProvider serverTime)
 {
-    private const double Speed = 20;
+    /// <summary>So much of the games' time goes by in a millisecond at best; where the machine is busy it takes longer.</summary>
+    private static readonly TimeSpan Step = TimeSpan.FromMilliseconds(50);
+
     private const double LongestBattle = 3600;
     private const string Color = Config.COLOR_BLUE;
 
     private readonly RandomDecks _decks = new(master);
     private readonly SemaphoreSlim _door = new(1);
-    private readonly ConcurrentQueue<string> _apart = [];
     private int _phases;
 
     public static async Task<string> Measure(Options options)
@@ -29,8 +30,9 @@ internal sealed class Lockstep(MasterData master, Settings settings, string home
         {
             var master = MasterData.Load(DateOnly.FromDateTime(DateTime.Today));
             var settings = Settings.LoadOrCreate(home) with { HttpHost = $"http://127.0.0.1:{Calls.FreePort()}/app/", MqttPort = Calls.FreePort() };
-            await using var server = await GameServer.Start(new(settings, Path.Combine(home, "server"), _ => master) { Time = new FastTime(Speed) });
-            return new Lockstep(master, settings, home).Run(options.Number("seed", 1), options.Number("count", 50));
+            var time = new FakeTimeProvider(DateTimeOffset.UtcNow);
+            await using var server = await GameServer.Start(new(settings, Path.Combine(home, "server"), _ => master) { Time = time });
+            return new Lockstep(master, settings, home, time).Run(options.Number("seed", 1), options.Number("count", 50));
         }
         finally
         {
@@ -41,25 +43,28 @@ internal sealed class Lockstep(MasterData master, Settings settings, string home
     private string Run(int seed, int count)
     {
         var watch = Stopwatch.StartNew();
-        Parallel.For(seed, seed + count, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, one =>
+        var pairs = Enumerable.Range(seed, count).Select(Pair).ToList();
+        while (pairs.Where(pair => !pair.HasEnded).Take(Environment.ProcessorCount).ToList() is { Count: > 0 } playing)
         {
-            var loop = new MainLoop(new RealClock(Speed));
-            var trouble = (Trouble)(one % Enum.GetValues<Trouble>().Length);
-            try
-            {
-                if (loop.Run(() => Play(loop, one, trouble)) is { } fault) _apart.Enqueue($"Battle {one}, {trouble}: {fault}");
-            }
-            catch (Exception error)
-            {
-                _apart.Enqueue($"Battle {one}, {trouble}: {error}");
-            }
-        });
-        foreach (var fault in _apart.Take(20)) Console.Error.WriteLine(fault);
-        return $"{count - _apart.Count} battles equal, {_apart.Count} apart, {_phases} phases compared, {watch.Elapsed.TotalSeconds / count:0.0} s each";
+            Thread.Sleep(1);
+            Parallel.ForEach(playing, pair => pair.Frame(Step));
+            // Nobody's time goes on before the server, the broker and the lines to them have had their turn.
+            Task.Run(() => { }).Wait();
+            serverTime.Advance(Step);
+        }
+        var ends = pairs.ToLookup(pair => pair.Result.End, pair => pair.Result.Fault);
+        foreach (var fault in ends.Where(end => end.Key != End.Equal).OrderBy(end => end.Key).SelectMany(end => end).Take(20)) Console.Error.WriteLine(fault);
+        return $"{ends[End.Equal].Count()} battles equal, {ends[End.Apart].Count()} apart, {ends[End.OutOfTime].Count()} out of time, {ends[End.Wrong].Count()} ended wrongly, "
+            + $"{_phases} phases compared, {watch.Elapsed.TotalSeconds / count:0.0} s each";
     }
 
-    /// <summary>What went wrong, if anything did.</summary>
-    private async Task<string?> Play(MainLoop loop, int seed, Trouble trouble)
+    private Pair Pair(int seed)
+    {
+        var trouble = (Trouble)(seed % Enum.GetValues<Trouble>().Length);
+        return new($"Battle {seed}, {trouble}", loop => Play(loop, seed, trouble));
+    }
+
+    private async Task<(End, string)> Play(MainLoop loop, int seed, Trouble trouble)
     {
         var random = new LocalRandom(seed);
         using var host = new Player(loop, settings, Path.Combine(home, $"{seed}a"), random.Next(int.MaxValue));
@@ -71,9 +76,9 @@ internal sealed class Lockstep(MasterData master, Settings settings, string home
         var battles = Task.WhenAll(players.Select((player, index) => Follow(player, index, index == troubled ? trouble : Trouble.None)));
         await Task.WhenAny(battles, compared.Apart, loop.Delay(LongestBattle));
         Interlocked.Add(ref _phases, compared.Count);
-        if (compared.Apart.IsCompleted) return await compared.Apart;
-        if (!battles.IsCompleted) return $"stands still in {string.Join(" and ", players.Select(player => $"{player.Battle?.CurrentPhase} of turn {player.Battle?.CurrentTurn}"))}";
-        return Judge(await battles, players, TroubledView.EndOf(trouble), troubled);
+        if (compared.Apart.IsCompleted) return (End.Apart, await compared.Apart);
+        if (!battles.IsCompleted) return (End.Wrong, $"stands still in {string.Join(" and ", players.Select(player => $"{player.Battle?.CurrentPhase} of turn {player.Battle?.CurrentTurn}"))}");
+        return Judge(await battles, players, TroubledView.EndOf(trouble), troubled) is { } fault ? (End.Wrong, fault) : (End.Equal, "");
 
         async Task<Outcome> Follow(Player player, int index, Trouble own)
         {
@@ -85,6 +90,7 @@ internal sealed class Lockstep(MasterData master, Settings settings, string home
         }
     }
 
+    /// <summary>What went wrong, if anything did.</summary>
     private static string? Judge(Outcome[] ends, Player[] players, (string Own, string Other) trouble, int troubled)
     {
         if (players.Select(player => player.Fault).FirstOrDefault(fault => fault != null) is { } fault) return fault;
