@@ -209,6 +209,12 @@ public class KeiryakuTests
         deck.Add(Busyo("GU-10", level: 2, line: 8));
         Play("SW-12", []);
         Assert.Equal(("GU-09", "GU-10"), (unit.CardNumber, _duel.First.Hand.Cards[^1].Card.CardNumber));
+
+        var lent = _duel.Add(_duel.Second, Busyo("GG-14", line: 9), 2, 3);
+        Assert.True(lent.Betrayal(1).IsCompletedSuccessfully);
+        deck.Add(Busyo("GU-11", level: 2, line: 9));
+        Play("SW-12", []);
+        Assert.Equal(("GG-14", "GU-11"), (lent.CardNumber, _duel.First.Hand.Cards[^1].Card.CardNumber));
     }
 
     [Fact]

@@ -172,7 +172,7 @@ sealed class GU25 : CardEffectBusyo
     {
         SelfChara.ToGrave = false;
         await DrawThese(SelfChara.Owner, [SelfChara.Card]);
-        await Player.DecreaseMorale(2);
+        await SelfChara.Owner.DecreaseMorale(2);
         await DiscardToLimit(SelfChara.Owner);
     }
 }

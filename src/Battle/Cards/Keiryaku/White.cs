@@ -66,7 +66,8 @@ sealed class SW12 : CardEffectKeiryaku
         var found = Player.Deck.GetCardByCondition(card => IsBusyo(card) && card.card_level > 1, 1);
         if (found is not [var card]) return;
         await DrawThese(Player, found);
-        if (Player.CharacterList.Find(unit => !unit.IsDead && unit.Card.card_level == 1 && unit.Card.upgrade_card_number == card.upgrade_card_number) is { } unit)
+        // One on loan would take this card home with him.
+        if (Player.CharacterList.Find(unit => !unit.IsDead && unit.Owner == Player && unit.Card.card_level == 1 && unit.Card.upgrade_card_number == card.upgrade_card_number) is { } unit)
         {
             Player.Hand.Use(Player.Hand.Cards[^1]);
             await Battle.Show(new RankUpBusyo(unit));
