@@ -79,13 +79,19 @@ public abstract class Popup<T> : Node, IKeyTaker, IHintGiver
     }
 
     /// <summary>Vermilion means "act here": the first of these buttons has it, or the one that the keys would press.</summary>
-    protected void Redden(params IReadOnlyList<CustomButton> buttons) => this.EachFrame(buttons, _ =>
+    protected void Redden(params IReadOnlyList<CustomButton> buttons)
     {
-        if (_answer.Task.IsCompleted) return false;
-        var chosen = buttons.FirstOrDefault(button => button == Stage!.Input.Selected) ?? buttons[0];
-        foreach (var button in buttons) button.Face = button == chosen ? "button_red" : "button";
-        return true;
-    });
+        CustomButton? red = null;
+        this.EachFrame(buttons, _ =>
+        {
+            if (_answer.Task.IsCompleted) return false;
+            var chosen = buttons.FirstOrDefault(button => button == Stage!.Input.Selected) ?? buttons[0];
+            if (chosen == red) return true;
+            foreach (var button in buttons) button.Face = button == chosen ? "button_red" : "button";
+            red = chosen;
+            return true;
+        });
+    }
 
     /// <summary>The player's answer. Before it is open and after the first one there is none.</summary>
     protected void Answer(T answer, string sound)
