@@ -195,7 +195,7 @@ public sealed class PersonTests : IDisposable
         {
             _game.Input.Press(Key.A);
             Assert.Equal(isSent, messenger.IsUseReserve);
-            Assert.Equal($"←→：札を選ぶ　A：{(isSent ? "取り消す" : "使う")}　＋：実行", Keys.Prompt);
+            Assert.Equal($"←→：カードを選ぶ　A：{(isSent ? "取り消す" : "使う")}　＋：実行", Keys.Prompt);
         }
     });
 
@@ -206,8 +206,8 @@ public sealed class PersonTests : IDisposable
         Side.Hand.Add(Enumerable.Repeat(Side.Hand.Cards[0].Card, BattleAdjust.HandLimit));
         _game.Input.Press(Key.Right);
         _ = Person.Discard(Side);
-        Assert.Equal(["手札が5枚以下になるまで捨ててください", "←→：札を選ぶ　A：捨てる　R：読む　B：実行ボタンへ"], Keys.Guide);
-        Assert.Equal("選ぶ 決定 戻る 札を読む 札を捨てる 実行 小休止", string.Join(' ', ((IHintGiver)_scene).Hints.Select(hint => hint.Word)));
+        Assert.Equal(["手札が5枚以下になるまで捨ててください", "←→：カードを選ぶ　A：捨てる　R：読む　B：実行ボタンへ"], Keys.Guide);
+        Assert.Equal("選ぶ 決定 戻る カードを読む カードを捨てる 実行 小休止", string.Join(' ', ((IHintGiver)_scene).Hints.Select(hint => hint.Word)));
         Person.Refuse("まだです");
         _game.Input.Press(Key.A);
         Assert.Equal((true, ""), (Person.Selected!.IsDiscardReserve, Person.Refusal));

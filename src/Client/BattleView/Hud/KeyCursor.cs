@@ -107,8 +107,8 @@ internal sealed class KeyCursor : Node
     private string[] HandLines(Question question)
     {
         var use = Person.Selected is { IsReserve: true } ? "取り消す" : question is ThrowAway ? "捨てる" : "使う";
-        if (question is PlayAnywhere { Warning: var warning }) return [$"{(warning == "" ? "←→：札を選ぶ　" : warning)}A：{use}　＋：実行"];
-        var hand = $"←→：札を選ぶ　A：{use}　R：読む　B：実行ボタンへ";
+        if (question is PlayAnywhere { Warning: var warning }) return [$"{(warning == "" ? "←→：カードを選ぶ　" : warning)}A：{use}　＋：実行"];
+        var hand = $"←→：カードを選ぶ　A：{use}　R：読む　B：実行ボタンへ";
         return question is ThrowAway ? [question.Guide[0], hand] : [hand, $"X：捨てる　{(_table.Battle.Settings.Lesson > 0 ? "" : "Y：陣形を使う　")}＋：実行　－：小休止"];
     }
 

@@ -62,7 +62,7 @@ public sealed class CardTable : Node
         guide.Keys([.. _desk.IsInMenu ? MenuHints : CardHints]);
     }
 
-    private IEnumerable<Hint> MenuHints => [Hint.ChooseDown, Hint.Ok, new(_desk.Menu[^1].Name, Key.B), new("並順", Key.Y), new("札を選ぶ", Key.PLUS)];
+    private IEnumerable<Hint> MenuHints => [Hint.ChooseDown, Hint.Ok, new(_desk.Menu[^1].Name, Key.B), new("並順", Key.Y), new("カードを選ぶ", Key.PLUS)];
 
     private IEnumerable<Hint> CardHints
     {
