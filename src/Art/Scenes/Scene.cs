@@ -231,12 +231,14 @@ static class Scene
         for (var x = -150; x <= b.All.Right; x += 150) c.Fill(new SKRect(x - 20, 110, x + 20, 560), Across(x - 20, x + 20, SKColors.Transparent, Palette.Sumi.Fade(.3f), SKColors.Transparent));
         c.Fill(b.All with { Top = 560 }, Down(560, 870, new SKColor(0xc8, 0xa8, 0x70), new SKColor(0x84, 0x68, 0x40)));
         if (!b.Dark) return;
-        c.Fill(b.All with { Top = 110 }, Palette.Indigo.Shade(-.5f).Fade(.55f));
-        foreach (var x in new[] { 150, 450 })
+        c.Fill(b.All with { Top = 110 }, Palette.Indigo.Shade(-.5f).Fade(.66f));
+        foreach (var x in new[] { 128, 472 })
         {
+            // So tall that people before them don't hide the fire.
+            c.Cut(Box(x - 5, 385, x + 5, 640), 4, new SKColor(0x54, 0x38, 0x28));
             c.Save();
-            c.Translate(x, 510);
-            c.Scale(.6f);
+            c.Translate(x, 306);
+            c.Scale(.36f);
             Props.Torch(c);
             c.Restore();
         }
