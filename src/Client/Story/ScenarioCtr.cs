@@ -50,9 +50,9 @@ public sealed class ScenarioCtr : Scene, IKeyTaker, IHintGiver
     {
         if (key == Key.X) _ = Stage!.Run(ShowLog);
         else if (key == Key.Y) Skip();
-        // The cursor chooses.
-        else if (_choices.Count > 0 || !key.IsOk) return false;
-        else _player.Tap();
+        // A cursor only chooses; nobody needs one to read on.
+        else if (_choices.Count > 0) return false;
+        else if (key.IsOk) _player.Tap();
         return true;
     }
 
