@@ -43,7 +43,9 @@ internal sealed class Sdl : IDisposable
     /// <summary>What panels leave of the screen that the window is on.</summary>
     public static Rect RoomOf(nint window)
     {
-        SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), out var room);
+        var screen = SDL_GetWindowDisplayIndex(window);
+        // Some desktops tell it of their first screen alone, and nothing is left of another one.
+        if (SDL_GetDisplayUsableBounds(screen, out var room) != 0 || room.Width == 0) SDL_GetDisplayBounds(screen, out room);
         return new(room.X, room.Y, room.Width, room.Height);
     }
 
@@ -137,6 +139,7 @@ internal sealed class Sdl : IDisposable
     [DllImport(Library)] private static extern int SDL_SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
     [DllImport(Library)] private static extern nint SDL_GetCurrentVideoDriver();
     [DllImport(Library)] private static extern int SDL_GetWindowDisplayIndex(nint window);
+    [DllImport(Library)] private static extern int SDL_GetDisplayBounds(int display, out SdlRect bounds);
     [DllImport(Library)] private static extern int SDL_GetDisplayUsableBounds(int display, out SdlRect room);
     [DllImport(Library)] private static extern void SDL_StartTextInput();
     [DllImport(Library)] private static extern void SDL_StopTextInput();
