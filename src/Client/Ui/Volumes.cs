@@ -25,16 +25,5 @@ public sealed class Volumes(Session session, ISound sound)
 
     public void PlaySample() => _ = sound.PlayVoice("titlecall", "SV_MALE");
 
-    /// <summary>A full disk mustn't keep the player here: for this game the volumes stay as they are.</summary>
-    public async Task Save()
-    {
-        try
-        {
-            await session.Services.SaveData.SaveSetting();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            session.Log.Error("Settings", error);
-        }
-    }
+    public Task Save() => session.Services.SaveData.SaveSetting();
 }
