@@ -1,7 +1,6 @@
 using System.Net;
 using Kiban;
 using Server.Accounts;
-using Server.Calls;
 using Server.Delivery;
 using Server.Friends;
 using Server.Master;

@@ -1,5 +1,4 @@
 using Art.Sound;
-using Kiban;
 
 namespace Art.Tests;
 

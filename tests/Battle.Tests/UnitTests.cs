@@ -1,5 +1,3 @@
-using Model;
-
 namespace Battle.Tests;
 
 public class UnitTests

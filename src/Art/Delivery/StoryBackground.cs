@@ -1,4 +1,3 @@
-using Art.Materials;
 using Art.Scenes;
 using SkiaSharp;
 

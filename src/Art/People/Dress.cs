@@ -1,4 +1,3 @@
-using Art.Materials;
 using SkiaSharp;
 
 namespace Art.People;

@@ -1,5 +1,3 @@
-using Model;
-
 namespace Battle;
 
 /// <summary>The words in which cards are written: each adds one ability.</summary>

@@ -1,5 +1,3 @@
-using Model;
-
 namespace Battle;
 
 /// <summary>Drawing, throwing away, and morale, which is the number of cards left to draw.</summary>

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.IO.MemoryMappedFiles;
 using System.Text;
 using FontStashSharp.Interfaces;
-using StbTrueTypeSharp;
 using static StbTrueTypeSharp.StbTrueType;
 
 namespace Engine;

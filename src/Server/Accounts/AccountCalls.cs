@@ -1,4 +1,3 @@
-using Kiban;
 using Model;
 using Server.Cards;
 using Server.Decks;

@@ -1,7 +1,6 @@
 using System.Text.RegularExpressions;
 using Kiban;
 using Model;
-using Server.Decks;
 using static Kiban.Config;
 
 namespace Server.Master;

@@ -1,5 +1,5 @@
-using Kiban;
 using Dapper;
+using Kiban;
 using Model;
 using Server.Accounts;
 using Server.Decks;

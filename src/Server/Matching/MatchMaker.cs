@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Kiban;
 using Server.Accounts;
 using Server.Decks;
 using Server.Master;

@@ -5,7 +5,6 @@ using Model;
 using Server.Accounts;
 using Server.Decks;
 using Server.Master;
-using Server.Missions;
 using Server.Storage;
 using static Kiban.Config;
 

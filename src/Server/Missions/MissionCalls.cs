@@ -1,4 +1,3 @@
-using Server.Accounts;
 using Server.Cards;
 using Server.Economy;
 

@@ -1,5 +1,4 @@
 using Dapper;
-using Kiban;
 using Microsoft.Data.Sqlite;
 
 namespace Server.Storage;

@@ -1,5 +1,4 @@
 using static Battle.Tests.Cards;
-using static Kiban.Config.CharacterType;
 
 namespace Battle.Tests;
 

@@ -1,4 +1,3 @@
-using Model;
 using static Battle.Tests.Cards;
 using static Kiban.Config.CharacterType;
 

@@ -1,6 +1,5 @@
 using Model;
 using static Battle.Tests.Cards;
-using static Kiban.Config.CharacterType;
 
 namespace Battle.Tests;
 

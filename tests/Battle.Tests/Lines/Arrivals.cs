@@ -1,4 +1,3 @@
-using Kiban;
 using Model;
 using static Kiban.Config.CharacterType;
 

@@ -1,5 +1,4 @@
 using Kiban;
-using Model;
 using static Kiban.Config.CharacterType;
 
 namespace Battle.Tests.Lines;

@@ -2,7 +2,6 @@ using System.Buffers;
 using System.Net;
 using System.Net.Sockets;
 using Kiban;
-using Model;
 using MQTTnet.Server;
 
 namespace Battle.Tests;

@@ -1,5 +1,3 @@
-using Model;
-
 namespace Battle.Tests;
 
 /// <summary>Plays what it was told, and where nothing was told the least it can: its units stay and its cards too.</summary>

@@ -1,4 +1,3 @@
-using Core.Tests;
 using Screens.Decks;
 using Screens.Title;
 

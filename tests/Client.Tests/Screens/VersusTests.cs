@@ -1,5 +1,4 @@
 using System.Text;
-using Core.Tests;
 using Model;
 using Screens.Friends;
 using Screens.Versus;

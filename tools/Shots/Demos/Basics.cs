@@ -1,5 +1,4 @@
 using Engine;
-using Kiban;
 using Ui;
 
 namespace Shots;

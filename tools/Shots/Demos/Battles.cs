@@ -2,7 +2,6 @@ using Battle;
 using Battle.View;
 using Engine;
 using Kiban;
-using Model;
 
 namespace Shots;
 

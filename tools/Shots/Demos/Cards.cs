@@ -2,7 +2,6 @@ using Cards;
 using Engine;
 using Kiban;
 using Model;
-using Ui;
 
 namespace Shots;
 

@@ -1,6 +1,4 @@
-using Battle;
 using Battle.View;
-using Cards;
 using Engine;
 using Kiban;
 using Model;

@@ -1,6 +1,5 @@
 using Cards;
 using Engine;
-using Kiban;
 using Overlays;
 using Ui;
 

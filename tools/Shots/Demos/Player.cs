@@ -1,8 +1,6 @@
 using System.Text.Json.Nodes;
-using Engine;
 using Kiban;
 using Model;
-using Overlays;
 
 namespace Shots;
 

@@ -1,8 +1,6 @@
 using Dapper;
-using Engine;
 using Kiban;
 using Microsoft.Data.Sqlite;
-using Model;
 using Server.Master;
 
 namespace Shots;

@@ -1,4 +1,3 @@
-using Cards;
 using Model;
 
 namespace Screens.Market;

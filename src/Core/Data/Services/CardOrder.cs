@@ -1,5 +1,4 @@
 using Kiban;
-using Model;
 
 namespace Service;
 
