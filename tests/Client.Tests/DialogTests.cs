@@ -136,6 +136,19 @@ public sealed class DialogTests : IDisposable
         IEnumerable<string> Words() => Find<KeyLine>(scene).SelectMany(line => line.Children.OfType<Text>()).Select(text => text.Value);
     });
 
+    [Fact]
+    public void What_covers_a_screen_hides_the_key_cursor_too() => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        var button = scene.Add(new CustomButton("攻める", () => { })).At(40, 40);
+        _game.Input.Press(Key.Down);
+        Assert.Same(button, _game.Input.Framed);
+        var cover = scene.Add(new Node { Modal = true });
+        Assert.Null(_game.Input.Framed);
+        cover.Remove();
+        Assert.Same(button, _game.Input.Framed);
+    });
+
     [Scene("WideRoom")]
     private sealed class WideRoom() : Scene(1920, 1080);
 

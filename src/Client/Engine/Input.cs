@@ -45,6 +45,9 @@ public sealed class Input(Stage stage)
         }
     }
 
+    /// <summary>Where the key cursor is to be seen: not on what something else in its scene lies over.</summary>
+    public Node? Framed => Selected is { Scene: { } own } && Reach.TopModal(own) is { } top ? SelectedIn(top) : null;
+
     /// <summary>Shows who plays with keys what he would press in a scene, unless the cursor stands somewhere or something covers the scene.</summary>
     public void SelectFirst(Scene scene)
     {
@@ -172,7 +175,7 @@ public sealed class Input(Stage stage)
             _ = stage.Run(act);
             return;
         }
-        var selected = Selected is { } s && Reach.IsWithin(s, top) && Reach.IsShown(s) ? s : null;
+        var selected = SelectedIn(top);
         if (selected?.Touch?.Key?.Invoke(key) == true) return;
         if (top is IKeyTaker taker && taker.TakeKey(key)) return;
         if (key is Key.Left or Key.Right or Key.Up or Key.Down) Select(top, selected, key);
@@ -266,6 +269,8 @@ public sealed class Input(Stage stage)
     }
 
     private Node? TopModal() => Scenes.Select(Reach.TopModal).FirstOrDefault(node => node != null);
+
+    private Node? SelectedIn(Node top) => Selected is { } node && Reach.IsWithin(node, top) && Reach.IsShown(node) ? node : null;
 
     /// <summary>Moves the key cursor.</summary>
     private void Select(Node top, Node? from, Key key)

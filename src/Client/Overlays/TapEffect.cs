@@ -25,7 +25,7 @@ public sealed class TapEffect : Scene
         this.EachFrame(_cursor, _ =>
         {
             Fit();
-            _cursor.Mark(Stage!.Input.Selected);
+            _cursor.Mark(Stage!.Input.Framed);
             return true;
         });
         return Task.CompletedTask;
