@@ -215,6 +215,23 @@ public sealed class PersonTests : IDisposable
     });
 
     [Fact]
+    public void A_key_does_its_work_on_the_board_too_and_says_when_it_must_be_pressed_again() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        _game.Input.Press(Key.Right);
+        Person.Select(Side.Hand.Cards.First(card => !Person.Question!.IsBanned(card)));
+        foreach (var key in new[] { Key.Up, Key.X }) _game.Input.Press(key);
+        Assert.True(Person.Selected!.IsDiscardReserve);
+        var move = Person.Move(Side.Taisyo!, BoardGrid.All);
+        foreach (var isLast in new[] { false, true })
+        {
+            _game.Input.Press(Key.PLUS);
+            if (!isLast) Assert.StartsWith("もう一度押すと動かずに", Assert.Single(Keys.Guide!));
+            Assert.Equal(isLast, move.IsCompleted);
+        }
+    });
+
+    [Fact]
     public void The_arrows_reach_every_cell_that_answers() => _game.Play(async () =>
     {
         await Open(BattlePhase.USE_HAND);

@@ -37,6 +37,7 @@ internal sealed class KeyCursor : Node
     /// <summary>What the keys do where the cursor is; nothing while it is played with the pointer.</summary>
     public IReadOnlyList<string>? Guide => !Visible || _question == null ? null : _place switch
     {
+        Place.Cells or Place.Execute when _question is UnitQuestion { Chosen.IsOnBoard: true } unit && unit.Chosen == Pressed(unit) => [$"もう一度押すと{unit.Outcome}"],
         Place.Formations => FormationLines,
         Place.Execute => ExecuteLines,
         Place.Hand => HandLines(_question),
@@ -104,6 +105,9 @@ internal sealed class KeyCursor : Node
         _cell = _question is MoveUnit { Unit.Pos: var own } ? own : Side.FromBehind(cells)[^1];
     }
 
+    /// <summary>The cell that the next press means.</summary>
+    private CellPosition Pressed(UnitQuestion question) => _place == Place.Cells ? _cell : question.Unit.Pos;
+
     private string[] HandLines(Question question)
     {
         var use = Person.Selected is { IsReserve: true } ? "取り消す" : question is ThrowAway ? "捨てる" : "使う";
@@ -115,9 +119,10 @@ internal sealed class KeyCursor : Node
     private void Do(Key key)
     {
         if (Person.Refusal != "") Person.ClearRefusal();
-        if (key == Key.PLUS) Person.Execute();
+        if (key == Key.PLUS) Execute();
         else if (key == Key.Y) Person.SwitchFormation();
         else if (key == Key.MINUS) _ = _table.Stage!.Run(_table.Hud.Pausing.Open);
+        else if (HasHand && key is Key.R or Key.X) InHand(key);
         else
             switch (_place)
             {
@@ -169,9 +174,16 @@ internal sealed class KeyCursor : Node
 
     private void AtExecute(Key key)
     {
-        if (key.IsOk) Person.Execute();
+        if (key.IsOk) Execute();
         else if (HasHand) _place = Place.Hand;
         else ToCells();
+    }
+
+    /// <summary>A unit that would stay is asked once more, on the button.</summary>
+    private void Execute()
+    {
+        if (_question is MoveUnit) _place = Place.Execute;
+        Person.Execute();
     }
 
     private void Move(Action step)
