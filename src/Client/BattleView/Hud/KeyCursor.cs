@@ -87,8 +87,8 @@ internal sealed class KeyCursor : Node
         else if (HasHand)
         {
             _place = Place.Hand;
-            // The question must hear of the card, also of one that was selected before it came.
-            _table.Select(Person.Selected is { } card && Side.Hand.Cards.Contains(card) ? card : Side.Hand.Cards[0], inPassing: true);
+            // The question must hear of the card, also of one that was selected before it came. One that is of no use now is left.
+            _table.Select(Side.Hand.Cards.OrderBy(_question!.IsBanned).ThenBy(card => card != Person.Selected).First(), inPassing: true);
         }
         else ToCells();
     }
