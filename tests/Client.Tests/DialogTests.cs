@@ -132,6 +132,10 @@ public sealed class DialogTests : IDisposable
         await _game.Loop.Delay(0.25);
         Assert.Same(button, _game.Input.Selected);
         Assert.Equal(["選ぶ", "決定", "戻る"], Words());
+        // In a field A and B are letters.
+        scene.Add(new TextField(400)).Focus();
+        await _game.Loop.NextFrame();
+        Assert.Equal(["Enter", "決定", "Esc", "取り消す"], Find<KeyLine>(scene).SelectMany(line => Find<Text>(line)).Select(text => text.Value));
 
         IEnumerable<string> Words() => Find<KeyLine>(scene).SelectMany(line => line.Children.OfType<Text>()).Select(text => text.Value);
     });

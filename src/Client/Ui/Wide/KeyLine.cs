@@ -13,7 +13,7 @@ public sealed class KeyLine : Node
 {
     private const float Cap = 56, Apart = 46;
 
-    private static readonly Dictionary<Key, string> OnKeyboard = new() { [Key.ZL] = "K", [Key.ZR] = "T", [Key.PLUS] = ";", [Key.MINUS] = "-" };
+    private static readonly Dictionary<Key, string> OnKeyboard = new() { [Key.ZL] = "K", [Key.ZR] = "T", [Key.PLUS] = ";", [Key.MINUS] = "-", [Key.Escape] = "Esc" };
 
     private IReadOnlyList<Hint> _hints = [];
 
@@ -58,6 +58,6 @@ public sealed class KeyLine : Node
         foreach (var key in keys.Where(key => key > Key.Up))
             yield return !Stage!.Input.IsPad ? ("cap_key", OnKeyboard.GetValueOrDefault(key, $"{key}"))
                 : key is Key.L or Key.R or Key.ZL or Key.ZR ? ("cap_shoulder", $"{key}")
-                : ("cap", key switch { Key.PLUS => "+", Key.MINUS => "−", Key.Enter => "A", _ => $"{key}" });
+                : ("cap", key switch { Key.PLUS => "+", Key.MINUS => "−", Key.Enter => "A", Key.Escape => "B", _ => $"{key}" });
     }
 }
