@@ -69,7 +69,8 @@ internal sealed class TurnBanner : Node
     private void Unroll(int turn)
     {
         var paper = _paper.Add(new Node()).Sized(Width - 108, PaperHeight);
-        for (var x = 0f; x < paper.Width; x += 400) paper.Add(new Sprite("turnstart_paper")).At(x, 0);
+        // Each sheet of 400 lies a little over the one before, or a small window shows a seam.
+        for (var x = 0f; x < paper.Width; x += 398) paper.Add(new Sprite("turnstart_paper")).At(x, 0);
         var number = Kanji.Number(Math.Min(turn, 99));
         var (size, word) = number.Length switch { 1 => (176f, 330f), 2 => (146f, 270f), _ => (118f, 210f) };
         var left = (paper.Width - number.Length * size - word) / 2;
