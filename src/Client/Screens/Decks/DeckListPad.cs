@@ -89,17 +89,12 @@ public sealed class DeckListPad : WideScreen
         var area = _items[_at].Area;
         _focus.Centre(area.Centre.X, area.Centre.Y);
         Guide.Point(_focus, atFoot: true);
-        Guide.Keys([.. Hints(isList)]);
+        Guide.Keys(_model.NamedNow > 0 ? Hint.Writing : [.. Hints(isList)]);
         if (_model.NamedNow > 0) _items[_at].Write(name => Start(() => _model.Rename(name)));
     }
 
     private IEnumerable<Hint> Hints(bool isList)
     {
-        if (_model.NamedNow > 0)
-        {
-            yield return new("決定", Key.Enter);
-            yield break;
-        }
         yield return Hint.Choose;
         if (!isList || !Current.IsLock) yield return new(isList ? "編成" : "決定", Key.A);
         yield return isList ? Hint.Back : new("やめる", Key.B);

@@ -6,6 +6,9 @@ public sealed record Hint(string Word, params Key[] Keys)
     public static readonly Hint Choose = new("選ぶ", Key.Left, Key.Right, Key.Up, Key.Down),
         ChooseAcross = new("選ぶ", Key.Left, Key.Right), ChooseDown = new("選ぶ", Key.Up, Key.Down),
         Ok = new("決定", Key.A), Back = new("戻る", Key.B);
+
+    /// <summary>In a text field A and B are letters.</summary>
+    public static readonly Hint[] Writing = [new("決定", Key.Enter), new("取り消す", Key.Escape)];
 }
 
 /// <summary>Tells at the foot of a wide screen which keys do something now, in the looks of what the player has in his hands.</summary>

@@ -9,9 +9,7 @@ public interface IHintGiver
 /// <summary>What stands beside an upright scene in a wide window: the boards of the wide screens, and what keys do.</summary>
 public sealed class Sides : Node
 {
-    private static readonly Hint[] Usual = [Hint.Choose, Hint.Ok, Hint.Back],
-        // The letters are written now.
-        Writing = [new("決定", Key.Enter), new("取り消す", Key.Escape)];
+    private static readonly Hint[] Usual = [Hint.Choose, Hint.Ok, Hint.Back];
 
     private readonly Node _lines = new();
     private readonly float _zoom, _width;
@@ -46,7 +44,7 @@ public sealed class Sides : Node
     protected override void Entered() => this.EachFrame(nameof(Tell), _ =>
     {
         var giver = Scene!.Children.OfType<IHintGiver>().LastOrDefault() ?? Scene as IHintGiver;
-        Tell(Stage!.Input.Focus != null ? Writing : giver?.Hints ?? Usual);
+        Tell(Stage!.Input.Focus != null ? Hint.Writing : giver?.Hints ?? Usual);
         if (giver == null) Stage.Input.SelectFirst(Scene);
         return true;
     });
