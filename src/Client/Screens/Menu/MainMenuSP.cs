@@ -12,6 +12,7 @@ public sealed class MainMenuSP : Screen
     private readonly Favorite _favorite = new(720, 1044);
     private readonly SubMenu _subMenu;
     private readonly Dictionary<MainMenuStatus, CustomButton> _buttons = [];
+    private Node _banner = null!;
 
     public MainMenuSP()
     {
@@ -31,7 +32,7 @@ public sealed class MainMenuSP : Screen
         Add(new Curtain(_menu.Name, size: 44));
         Add(new Purse(_menu.Koban)).At(488, 14);
         Add(new PlayerPanel(_menu)).At(24, 112);
-        Add(new EventBanner(_menu.Banner, 443, 125)).At(253, 843).OnTap(_menu.EnterEvent);
+        _banner = Add(new EventBanner(_menu.Banner, 443, 125)).At(253, 843).OnTap(_menu.EnterEvent);
         AddButton(MainMenuStatus.SYUTSUJIN, "main_syutsujin", 24, 984, 443, 136);
         AddButton(MainMenuStatus.NAISEI, "main_naisei", 24, 1136, 213, 112);
         var news = AddButton(MainMenuStatus.JOUHOU, "main_jouhou", 253, 1136, 213, 112);
@@ -72,9 +73,12 @@ public sealed class MainMenuSP : Screen
     private CustomButton AddButton(MainMenuStatus menu, string face, float x, float y, float width, float height) =>
         _buttons[menu] = Add(CustomButton.Blank(face, () => _menu.Choose(menu) ? Show() : Task.CompletedTask, width, height)).At(x, y);
 
-    private Task Show(double rate = 1)
+    private async Task Show(double rate = 1)
     {
         foreach (var (menu, button) in _buttons) button.Face = $"main_{menu.ToString().ToLowerInvariant()}{(menu == _menu.Status ? "_on" : "")}";
-        return _subMenu.Slide(rate);
+        _banner.Visible = true;
+        await _subMenu.Slide(rate);
+        // Below the entries the key cursor would still find it.
+        _banner.Visible = false;
     }
 }
