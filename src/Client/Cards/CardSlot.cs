@@ -24,7 +24,7 @@ public sealed class CardSlot : Node
         // Where it hides neither a name nor a value.
         if (isCut) Add(_tag).At(0, Height - 2, 0, 1);
         else Add(_tag).At(Width - 3, Height * 0.76f, 1, 1);
-        _select = Add(new Sprite("cursor", Width + 14, Height + 14)).At(-7, -7).Hidden();
+        _select = Add(new Sprite("focus", Width + 20, Height + 20)).At(-10, -10).Hidden();
     }
 
     /// <summary>Only a deck's leader lies here.</summary>
