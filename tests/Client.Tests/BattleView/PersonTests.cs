@@ -232,6 +232,21 @@ public sealed class PersonTests : IDisposable
     });
 
     [Fact]
+    public void A_stratagem_for_one_cell_of_the_whole_board_lets_a_key_player_choose_it() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        _game.Input.Press(Key.Right);
+        Side.Hand.Add([new() { id = "SG-06", card_number = "SG-06", name = "土塁", type = Config.CardType.KEIRYAKU, mg_card_tactics1 = new() { action_order = 1 } }]);
+        var card = Side.Hand.Cards[^1];
+        Person.Select(card);
+        Assert.Equal(BoardGrid.All, Person.Question!.Cells);
+        _game.Input.Press(Key.A);
+        Assert.False(card.IsReserve);
+        _game.Input.Press(Key.A);
+        Assert.True(card.IsUseReserve);
+    });
+
+    [Fact]
     public void The_arrows_reach_every_cell_that_answers() => _game.Play(async () =>
     {
         await Open(BattlePhase.USE_HAND);

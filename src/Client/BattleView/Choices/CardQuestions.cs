@@ -18,6 +18,7 @@ internal abstract class PlayAnywhere(Person person, BattlePlayer side, string pr
     public virtual string Warning => "";
 
     public override BoardGrid Cells => _isHolding ? BoardGrid.All : BoardGrid.Empty;
+    public override bool NeedsNoCell => _isHolding;
     public override bool TakesCards => true;
 
     /// <summary>The card that another tap plays.</summary>

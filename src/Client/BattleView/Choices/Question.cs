@@ -20,6 +20,9 @@ internal abstract class Question(Person person, BattlePlayer side)
     /// <summary>The cells that answer a tap or take the card now held.</summary>
     public virtual BoardGrid Cells => BoardGrid.Empty;
 
+    /// <summary>The card now held has no target: it may be dropped anywhere.</summary>
+    public virtual bool NeedsNoCell => false;
+
     /// <summary>The cell that was tapped once: the second tap does it.</summary>
     public CellPosition Chosen { get; protected set; } = CellPosition.None;
 

@@ -27,7 +27,8 @@ internal sealed class UseHand : Question<bool>
         Battle.Settings.Lesson == 0 || Side.Hand.Cards.Exists(card => card.Card.type == Config.CardType.KEIRYAKU) ? Lines : [.. Lines.Where(line => line != Keiryaku)];
 
     /// <summary>A stratagem without a target takes the whole board.</summary>
-    public override BoardGrid Cells => _card == null || !_use.CanUse ? BoardGrid.Empty : _use.Targets == 0 ? BoardGrid.All : _use.Cells;
+    public override BoardGrid Cells => _card == null || !_use.CanUse ? BoardGrid.Empty : NeedsNoCell ? BoardGrid.All : _use.Cells;
+    public override bool NeedsNoCell => _card != null && _use is { CanUse: true, Targets: 0 };
 
     /// <summary>The targets chosen so far for a stratagem that needs more of them.</summary>
     public IReadOnlyList<CellPosition> Targets => _targets;
