@@ -42,9 +42,6 @@ public sealed class BattleStart : Node
         await this.Animate("stay", seconds, _ => { });
     }
 
-    /// <summary>What the key cursor was on lies behind them now.</summary>
-    protected override void Entered() => Stage!.Input.Selected = null;
-
     private sealed class Half : Node
     {
         private readonly MgCard? _general;
