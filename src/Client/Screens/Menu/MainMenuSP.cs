@@ -79,6 +79,6 @@ public sealed class MainMenuSP : Screen
         _banner.Visible = true;
         await _subMenu.Slide(rate);
         // Below the entries the key cursor would still find it.
-        _banner.Visible = false;
+        _banner.Visible = !_subMenu.IsOpen;
     }
 }

@@ -19,6 +19,9 @@ public sealed class SubMenu : Node
         Position = new(Away, y);
     }
 
+    /// <summary>It has slid in, and no other one has been chosen since.</summary>
+    public bool IsOpen => Position.X == _x;
+
     /// <summary>The rows shown, with what they lead to.</summary>
     public IReadOnlyList<(MenuEntry Entry, Row Row)> Rows { get; private set; } = [];
 
