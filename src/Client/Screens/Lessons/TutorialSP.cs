@@ -46,6 +46,7 @@ public sealed class TutorialSP : Screen
         ShowSummary();
         Back = () => Start(_lessons.CanLeave ? _lessons.Leave : Quit);
         if (_lessons.CanLeave) _menu.Add(new Sill(Back)).At(0, 1168);
+        if (Stage!.Input.HasKeys) Stage.Input.Selected = rows[_lessons.Selected.Number - 1];
         rows.Rise();
     }
 
