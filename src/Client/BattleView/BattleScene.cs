@@ -14,7 +14,7 @@ public class BattleScene : Screen, IScreen, IHintGiver
     [
         (Hint.Choose, _ => true), (Hint.Ok, _ => true), (Hint.Back, asked => asked is not PlaceLeader { IsLesson: true }),
         (new("カードを読む", Key.R), asked => asked.TakesCards), (new("カードを捨てる", Key.X), asked => asked.CanDiscard),
-        (new("陣形", Key.Y), asked => asked is UseHand { Battle.Settings.Lesson: 0, Side.UsedJinkei: false }),
+        (new("陣形", Key.Y), asked => asked.CanUseFormation),
         (new("実行", Key.PLUS), asked => asked is not PlaceLeader), (new("小休止", Key.MINUS), _ => true),
     ];
 

@@ -267,6 +267,16 @@ public sealed class PersonTests : IDisposable
     });
 
     [Fact]
+    public void No_lesson_speaks_of_formations() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND, lesson: 1);
+        _game.Input.Press(Key.Right);
+        Assert.DoesNotContain("陣形", Keys.Guide![1]);
+        Person.SwitchFormation();
+        Assert.Equal("指南では陣形を使いません", Person.Refusal);
+    });
+
+    [Fact]
     public void What_battles_have_told_is_known_the_next_evening() => _game.Play(async () =>
     {
         var session = _game.Stage.Session;
@@ -310,9 +320,9 @@ public sealed class PersonTests : IDisposable
         Assert.Equal("関ヶ原", text.Value);
     });
 
-    private async Task Open(BattlePhase phase = BattlePhase.INIT_SET_TAISYO)
+    private async Task Open(BattlePhase phase = BattlePhase.INIT_SET_TAISYO, int lesson = 0)
     {
-        _scene = new(1, phase == BattlePhase.INIT_SET_TAISYO ? null : person => new Partly(person, phase));
+        _scene = new(1, phase == BattlePhase.INIT_SET_TAISYO ? null : person => new Partly(person, phase), lesson);
         await _scene.Open(_game);
         while (Person.Question == null) await _game.Loop.NextFrame();
         await _game.Loop.Delay(0.4);

@@ -5,7 +5,7 @@ using Model;
 namespace Client.Tests;
 
 /// <summary>A battle on a table without a window. The player's taps are real ones; the other side is the computer.</summary>
-internal sealed class TestBattle(int seed, Func<ICommander, ICommander>? lead = null) : BattleScene
+internal sealed class TestBattle(int seed, Func<ICommander, ICommander>? lead = null, int lesson = 0) : BattleScene
 {
     private const int Generals = 24;
 
@@ -44,7 +44,7 @@ internal sealed class TestBattle(int seed, Func<ICommander, ICommander>? lead = 
 
     protected override Task<int> CastleRank() => Task.FromResult(1);
 
-    protected override Task<BattleSettings> Prepare(ICommander person) => Task.FromResult(Settings(seed, lead?.Invoke(person) ?? person, Lines.Add));
+    protected override Task<BattleSettings> Prepare(ICommander person) => Task.FromResult(Settings(seed, lead?.Invoke(person) ?? person, Lines.Add) with { Lesson = lesson });
 
     protected override Task<string> Report(Outcome outcome)
     {

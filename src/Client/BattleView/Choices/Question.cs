@@ -33,6 +33,7 @@ internal abstract class Question(Person person, BattlePlayer side)
     public virtual bool IsBanned(HandCard card) => false;
     public virtual bool CanDrag(HandCard card) => TakesCards && !card.IsReserve && !IsBanned(card);
     public virtual bool CanDiscard => false;
+    public virtual bool CanUseFormation => false;
 
     public virtual void Select(HandCard card) { }
     public virtual void Tap(HandCard card) { }

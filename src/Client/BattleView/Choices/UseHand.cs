@@ -35,6 +35,7 @@ internal sealed class UseHand : Question<bool>
 
     public override bool TakesCards => true;
     public override bool CanDiscard => true;
+    public override bool CanUseFormation => Battle.Settings.Lesson == 0 && !Side.UsedJinkei;
 
     public override bool IsBanned(HandCard card) => !card.IsReserve && !Side.CanUseCard(card.Card).CanUse;
 
@@ -92,7 +93,7 @@ internal sealed class UseHand : Question<bool>
 
     public override void SwitchFormation()
     {
-        if (Side.UsedJinkei || Battle.Settings.Lesson > 0)
+        if (!CanUseFormation)
         {
             base.SwitchFormation();
             return;

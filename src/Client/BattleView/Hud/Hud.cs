@@ -82,7 +82,7 @@ internal sealed class Hud : Node
         Sky.Refresh();
         // Known to the battle only when the other side has chosen, too.
         if (question is PlaceLeader leader) _formation = leader.Formation;
-        MyFormation.Refresh(_formation, question is UseHand);
+        MyFormation.Refresh(_formation, question is { CanUseFormation: true });
         HisFormation.Refresh();
         _pause.IsEnable = question != null;
         _execute.IsOn = question is { CanExecute: true };

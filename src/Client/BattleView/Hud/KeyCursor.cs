@@ -113,7 +113,7 @@ internal sealed class KeyCursor : Node
         var use = Person.Selected is { IsReserve: true } ? "取り消す" : question is ThrowAway ? "捨てる" : "使う";
         if (question is PlayAnywhere { Warning: var warning }) return [$"{(warning == "" ? "←→：カードを選ぶ　" : warning)}A：{use}　＋：実行"];
         var hand = $"←→：カードを選ぶ　A：{use}　R：読む　B：実行ボタンへ";
-        return question is ThrowAway ? [question.Guide[0], hand] : [hand, $"X：捨てる　{(_table.Battle.Settings.Lesson > 0 || Side.UsedJinkei ? "" : "Y：陣形を使う　")}＋：実行　－：小休止"];
+        return question is ThrowAway ? [question.Guide[0], hand] : [hand, $"X：捨てる　{(question.CanUseFormation ? "Y：陣形を使う　" : "")}＋：実行　－：小休止"];
     }
 
     private void Do(Key key)
