@@ -63,11 +63,15 @@ public static class Motion
             return node.FadeTo(1, seconds);
         }
 
-        /// <summary>Fades out, then hides the node.</summary>
-        public async Task HideAnimation(double seconds)
+        /// <summary>Fades out, then hides the node. One that is shown again before that stays.</summary>
+        public Task HideAnimation(double seconds)
         {
-            await node.FadeTo(0, seconds);
-            if (node.Alpha == 0) node.Visible = false;
+            var from = node.Alpha;
+            return node.Animate(Kind.Fade, seconds, t =>
+            {
+                node.Alpha = from * (1 - t);
+                if (t == 1) node.Visible = false;
+            });
         }
 
         /// <summary>Any motion of one's own: the step gets values from 0 to 1. Motions with equal keys replace each other.</summary>

@@ -22,18 +22,18 @@ internal sealed class FormationChoice : Node
     public void Show(PlaceLeader? question)
     {
         if (_isFlying) return;
-        var isAsked = question is { Formation: null };
-        if (isAsked == Visible && question == _question) return;
+        if (question?.Formation != null) question = null;
+        if (question == _question) return;
         _question = question;
-        if (!isAsked)
+        if (question == null)
         {
-            if (Visible) _ = this.HideAnimation(0.2);
+            _ = this.HideAnimation(0.2);
             return;
         }
         foreach (var (i, choice) in _choices.Index())
         {
             (choice.Alpha, choice.Scale) = (1, Vector2.One);
-            choice.Children[^1].Visible = !question!.IsOpen((JinkeiType)i);
+            choice.Children[^1].Visible = !question.IsOpen((JinkeiType)i);
         }
         (Visible, Alpha) = (true, 0);
         _ = this.FadeTo(1, 0.2);

@@ -9,6 +9,7 @@ internal sealed class ColorPanel : Node, IKeyTaker
     private readonly Text _text = new("", 26, Palette.Ink) { Wrap = 612 };
     private readonly Sprite _slip = new("slip", 672, 172);
     private readonly CustomButton _button;
+    private bool _isOpen;
 
     public ColorPanel(DeckEditModel model)
     {
@@ -38,7 +39,8 @@ internal sealed class ColorPanel : Node, IKeyTaker
     /// <summary>Lets the player choose anew; he may change his mind until he has pressed the button.</summary>
     public void Open()
     {
-        if (Visible) return;
+        if (_isOpen) return;
+        _isOpen = true;
         _standards.CurrentSelect = 0;
         _warlord.Clear();
         Show();
@@ -47,7 +49,9 @@ internal sealed class ColorPanel : Node, IKeyTaker
 
     public void Close()
     {
-        if (Visible) _ = this.HideAnimation(0.2);
+        if (!_isOpen) return;
+        _isOpen = false;
+        _ = this.HideAnimation(0.2);
     }
 
     private Task Submit() => _model.OnTapColorSubmit(Chosen?.Color);

@@ -26,6 +26,7 @@ internal sealed class PackPanel : Node, IKeyTaker
 
     public void Show(bool isOpen)
     {
-        if (isOpen != Visible) _ = isOpen ? this.ShowAnimation(0.2) : this.HideAnimation(0.2);
+        if (isOpen) _ = this.ShowAnimation(0.2);
+        else if (Visible) _ = this.HideAnimation(0.2);
     }
 }
