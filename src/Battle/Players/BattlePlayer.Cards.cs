@@ -41,9 +41,9 @@ public sealed partial class BattlePlayer
     public async Task DiscardHand(IReadOnlyCollection<HandCard> cards)
     {
         if (cards.Count == 0) return;
-        await Battle.Show(new DiscardEffect(this, [.. cards]));
-        for (var i = Hand.Count - 1; i >= 0; i--)
-            if (cards.Contains(Hand.Cards[i])) Hand.Discard(Hand.Cards[i]);
+        List<HandCard> thrown = [.. Hand.Cards.Where(cards.Contains)];
+        for (var i = thrown.Count - 1; i >= 0; i--) Hand.Discard(thrown[i]);
+        await Battle.Show(new DiscardEffect(this, thrown));
     }
 
     /// <summary>Cards of the draw pile go to the discard pile.</summary>
