@@ -83,7 +83,7 @@ internal sealed class BoardView : Node
         if (unit != null) _ = Pieces.Add(Piece(unit)).ScaleTo(1.1f, 0.15);
     }
 
-    /// <summary>Writes on the pieces which turn each unit has; none, when the field doesn't act.</summary>
+    /// <summary>Writes on the pieces which turn each unit has, once that is settled.</summary>
     public void ShowOrder(IEnumerable<(BattleCharacter Unit, int Number, bool IsDone)> order)
     {
         var turns = order.ToDictionary(turn => turn.Unit);

@@ -87,7 +87,7 @@ internal sealed class Hud : Node
         _pause.IsEnable = question != null;
         _execute.IsOn = question is { CanExecute: true };
         ShowTurn(isField);
-        _table.Board.ShowOrder(isField ? Order.Units : []);
+        _table.Board.ShowOrder(battle.CurrentPhase is > BattlePhase.TURN_START and <= BattlePhase.ADVANCE_TIME ? Order.Units : []);
     }
 
     /// <summary>Who isn't on turn stands in the shade.</summary>

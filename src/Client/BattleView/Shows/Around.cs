@@ -22,13 +22,17 @@ internal sealed class ShowSky : Show<TimeWeatherChanged>
     }
 }
 
-/// <summary>Before the units act their numbers may be read for a moment.</summary>
+/// <summary>Before the units act their numbers may be read for a moment. While cards are chosen only the pieces bear them.</summary>
 internal sealed class ShowOrder : Show<MoveOrder>
 {
     protected override async Task Play(MoveOrder shown)
     {
+        if (Battle.CurrentPhase != BattlePhase.ACTION_ORDER)
+        {
+            Hud.Order.Set(shown.Units);
+            return;
+        }
         await Hud.Order.Show(shown.Units);
-        if (Battle.CurrentPhase != BattlePhase.ACTION_ORDER) return;
         Hud.Refresh();
         await Pause(0.4);
     }
