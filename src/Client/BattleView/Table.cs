@@ -83,8 +83,11 @@ internal sealed class Table : Node
         if (question != _told)
         {
             _told = question;
+            // The other person waits, and there is little time.
+            if (question != null && Battle.Link.IsOnline) Scene!.Children.OfType<CardDetail>().FirstOrDefault()?.Withdraw();
             if (question is PlaceLeader) Hud.Caption.Show(new(Battle.Player.TaisyoCard, isTaisyo: true));
             if (question is UnitQuestion { Unit: var unit }) Tell(unit);
+            if (question is ThrowAway) Curtain.Open(question);
             if (question is UseCounter counter) Hud.Caption.Show(new(counter.Countered));
         }
         Formations.Show(question as PlaceLeader);
@@ -97,12 +100,14 @@ internal sealed class Table : Node
         Board.Plans.Show(Battle.Player);
         _forecast.Show((question as UnitQuestion)?.Forecast);
         _back.Visible = question is PlaceLeader { Formation: not null, IsLesson: false };
-        var combat = Middle.Children.OfType<CombatPanel>().LastOrDefault();
+        var combat = question is ThrowAway ? null : Middle.Children.OfType<CombatPanel>().LastOrDefault();
         Message.Position = _refusal.Position = new(Width / 2, combat?.WordsAt ?? 640);
         var prompt = Keys.Prompt ?? question?.Prompt ?? "";
         _prompt.Show(IsInCombat ? "" : prompt);
         _refusal.Show(Person.Refusal);
         combat?.Ask(question, Person.Refusal == "" ? prompt : "");
+        // What a touch has cut short may have led to the next question.
+        if (question != Person.Question) Show();
     }
 
     /// <summary>The finger is on a card.</summary>

@@ -65,6 +65,26 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void The_rehearsal_reaches_the_end_of_a_battle() => Rehearsal.TrialBattle.Play();
 
+    /// <summary>An evening has many battles.</summary>
+    [Fact]
+    public void A_battle_leaves_nothing_behind() => _game.Play(async () =>
+    {
+        var battle = await PlayAndForget();
+        await _game.Loop.Delay(10);
+        GC.Collect();
+        Assert.False(battle.IsAlive);
+    });
+
+    private async Task<WeakReference> PlayAndForget()
+    {
+        await Open(new(1, _ => new Computer()));
+        while (!_scene.IsOver) await Hurry();
+        _game.Stage.Remove(_scene);
+        var battle = new WeakReference(_scene.Battle);
+        _scene = null!;
+        return battle;
+    }
+
     [Fact]
     public void In_a_new_turn_nobody_has_acted_yet() => _game.Play(async () =>
     {

@@ -31,19 +31,30 @@ internal sealed class CombatCurtain(Table table)
             await play();
             return;
         }
+        using var aside = Draw();
+        await Fade(0);
+        await play();
+        // Whoever is in a battle's midst needs a moment to find the number.
+        if (shown is MoraleEffect) await table.Haste.Pause(MoraleTime);
+    }
+
+    /// <summary>This is asked about what the combat covers.</summary>
+    public void Open(Question question)
+    {
+        if (!_isDown) return;
+        question.Closed.Register(Draw().Dispose);
+        _ = Fade(0);
+    }
+
+    /// <summary>The board is there until the result is disposed of.</summary>
+    private OnDispose Draw()
+    {
         _looks++;
-        try
-        {
-            ShowBoard(true);
-            await Fade(0);
-            await play();
-            // Whoever is in a battle's midst needs a moment to find the number.
-            if (shown is MoraleEffect) await table.Haste.Pause(MoraleTime);
-        }
-        finally
+        ShowBoard(true);
+        return new(() =>
         {
             if (--_looks == 0) _ = table.Stage?.Run(Close);
-        }
+        });
     }
 
     private static bool IsOnBoard(BattleEvent shown) => shown switch
