@@ -12,13 +12,14 @@ public class BattleScene : Screen, IScreen, IHintGiver
     /// <summary>What keys do, and which questions they answer.</summary>
     private static readonly (Hint Hint, Func<Question, bool> Counts)[] Keys =
     [
-        (Hint.Choose, _ => true), (Hint.Ok, _ => true), (Hint.Back, asked => asked is not PlaceLeader { IsLesson: true }),
-        (new("カードを読む", Key.R), asked => asked.TakesCards), (new("カードを捨てる", Key.X), asked => asked.CanDiscard),
+        (Hint.Choose, _ => true), (Hint.Ok, _ => true), (Hint.Back, asked => asked is not PlaceLeader { CanGoBack: false }),
+        (new("カードを読む", Key.R), asked => asked.TakesCards), (new("武将を読む", Key.L), asked => asked is not PlaceLeader), (new("カードを捨てる", Key.X), asked => asked.CanDiscard),
         (new("陣形", Key.Y), asked => asked.CanUseFormation),
-        (new("実行", Key.PLUS), asked => asked is not PlaceLeader), (new("小休止", Key.MINUS), _ => true),
+        (new("実行", Key.PLUS), asked => asked is not (PlaceLeader or AttackTarget)), (new("攻撃しない", Key.PLUS), asked => asked is AttackTarget),
+        (new("小休止", Key.MINUS), _ => true),
     ];
 
-    private Question? _hinted;
+    private (Question Asked, bool CanGoBack)? _hinted;
     private IReadOnlyList<Hint> _hints = [];
 
     private protected Table Table { get; private set; } = null!;
@@ -29,7 +30,8 @@ public class BattleScene : Screen, IScreen, IHintGiver
         get
         {
             if (Table.Haste.IsAwaited) return GoOn;
-            if (Table.Person.Question is { } asked && asked != _hinted) (_hinted, _hints) = (asked, [.. Keys.Where(key => key.Counts(asked)).Select(key => key.Hint)]);
+            if (Table.Person.Question is { } asked && _hinted != (_hinted = (asked, asked is PlaceLeader { CanGoBack: true })))
+                _hints = [.. Keys.Where(key => key.Counts(asked)).Select(key => key.Hint)];
             return _hints;
         }
     }

@@ -99,7 +99,7 @@ internal sealed class Table : Node
         Board.Choice.Show(question);
         Board.Plans.Show(Battle.Player);
         _forecast.Show((question as UnitQuestion)?.Forecast);
-        _back.Visible = question is PlaceLeader { Formation: not null, IsLesson: false };
+        _back.Visible = question is PlaceLeader { CanGoBack: true };
         var combat = question is ThrowAway ? null : Middle.Children.OfType<CombatPanel>().LastOrDefault();
         Message.Position = _refusal.Position = new(Width / 2, combat?.WordsAt ?? 640);
         var prompt = Keys.Prompt ?? question?.Prompt ?? "";
@@ -117,8 +117,17 @@ internal sealed class Table : Node
         Hud.Caption.Show(new(card.Card));
     }
 
+    public Task Read(HandCard card) => Read(new CardDetail(Person.Question?.InfoOf(card) ?? new(card.Card)));
+
+    /// <summary>Opens the card of one of these units. From there the player leafs to the others.</summary>
+    public Task Read(List<BattleCharacter> units, BattleCharacter first)
+    {
+        var infos = units.ConvertAll(Info);
+        return Read(new CardDetail(infos[units.IndexOf(first)]) { Neighbour = (from, by) => infos[(infos.IndexOf(from) + by + infos.Count) % infos.Count] });
+    }
+
     /// <summary>Opens a card over the whole screen. It closes with the question that was open, too.</summary>
-    public async Task Read(CardDetail detail)
+    private async Task Read(CardDetail detail)
     {
         using var closed = Person.Question?.Closed.Register(detail.Withdraw);
         await detail.Show(Scene!);
@@ -155,19 +164,32 @@ internal sealed class Table : Node
     {
         var cell = Pointed;
         if (!cell.IsOnBoard) return;
-        Hud.Caption.Show(TerrainNames.Of(Battle.BattleMap.GetTerrainType(cell)), TerrainNames.Tell(Battle.BattleMap.GetTerrainEffect(cell)));
-        if (Seen(cell) is { } unit) await Read(new CardDetail(Info(unit)) { LifeMax = unit.MaxLife, IsSkillActive = unit.SkillActiveAlive });
+        TellGround(cell);
+        if (Seen(cell) is { } unit) await Read(SeenUnits, unit);
+    }
+
+    /// <summary>Tells who stands on a cell, or what its ground does.</summary>
+    public void Tell(CellPosition cell)
+    {
+        if (Seen(cell) is { } unit) Tell(unit);
+        else TellGround(cell);
     }
 
     private CellPosition Pointed => Board.At(Board.FromScene(Stage!.Input.Pointer(Scene!)));
 
-    private BattleCharacter? Seen(CellPosition cell) => Battle.BattleMap.GetCharacter(cell) is { IsVisible: true, IsDead: false } unit ? unit : null;
+    /// <summary>The units that the player sees.</summary>
+    public List<BattleCharacter> SeenUnits => Battle.GetAllCharacter().FindAll(unit => unit is { IsVisible: true, IsDead: false });
 
-    private void Tell(BattleCharacter unit) => Hud.Caption.Show(Info(unit), unit.SkillActiveAlive);
+    private BattleCharacter? Seen(CellPosition cell) => Battle.BattleMap.GetCharacter(cell) is { } unit && SeenUnits.Contains(unit) ? unit : null;
+
+    private void Tell(BattleCharacter unit) => Hud.Caption.Show(Info(unit));
+
+    private void TellGround(CellPosition cell) =>
+        Hud.Caption.Show(TerrainNames.Of(Battle.BattleMap.GetTerrainType(cell)), TerrainNames.Tell(Battle.BattleMap.GetTerrainEffect(cell)));
 
     private static CardInfoItems Info(BattleCharacter unit)
     {
-        var info = new CardInfoItems(unit.Card, unit.IsTaisyo);
+        var info = new CardInfoItems(unit.Card, unit.IsTaisyo) { LifeMax = unit.MaxLife, IsSkillActive = unit.SkillActiveAlive, IsSuigun = unit.IsSuigun };
         info.SetParams(unit.Action, unit.Power, unit.Life);
         return info;
     }

@@ -16,15 +16,10 @@ public sealed class CardDetail : Popup<bool>
     public CardDetail(CardInfoItems info) => (_info, Shade) = (info, 0.88f);
 
     /// <summary>The card before (-1) or after (1) the shown one, if the player may leaf through a list.</summary>
-    public Func<MgCard, int, CardInfoItems>? Neighbour { get; init; }
+    public Func<CardInfoItems, int, CardInfoItems>? Neighbour { get; init; }
 
     /// <summary>Told when the player has gone on to another card.</summary>
     public Action<MgCard>? Turned { get; init; }
-
-    /// <summary>What a general can take, where that is more than he has now.</summary>
-    public int? LifeMax { get; init; }
-    /// <summary>Off while something keeps a general from using his skill.</summary>
-    public bool IsSkillActive { get; init; } = true;
 
     protected override void Build()
     {
@@ -63,7 +58,7 @@ public sealed class CardDetail : Popup<bool>
     {
         if (!IsOpen || Neighbour == null) return;
         Sound.PlaySE(Config.SE.PAGE);
-        _info = Neighbour(_info.Card, by);
+        _info = Neighbour(_info, by);
         Fill();
         _card.Position = _cardPlace + new Vector2(by * 80, 0);
         _ = _card.MoveTo(_cardPlace.X, _cardPlace.Y, 0.2);
@@ -86,21 +81,21 @@ public sealed class CardDetail : Popup<bool>
         _text.Add(new Text(card.name_illustrator == "" ? "" : $"絵 {card.name_illustrator}", 20, Palette.Ink)).At(_paper.Width - Edge, 394, 1, 0).Faded(0.75f);
         // The next cards' pictures are on their way before anybody asks for them.
         foreach (var by in new[] { 1, -1 })
-            if (Neighbour?.Invoke(card, by) is { Card: var next }) _ = Stage!.Run(() => next.GetViewerTexture(Stage.Textures));
+            if (Neighbour?.Invoke(_info, by) is { Card: var next }) _ = Stage!.Run(() => next.GetViewerTexture(Stage.Textures));
     }
 
     /// <summary>What skills ask for and nothing but a sign or a frame tells.</summary>
-    private static IEnumerable<string> Traits(MgCard card)
+    private IEnumerable<string> Traits(MgCard card)
     {
         if (card.card_number.StartsWith("GC", StringComparison.Ordinal)) yield return "無色（白の武将には数えない）";
         if (card.christian_flag != 0) yield return "切支丹";
-        if (card.suigun_flag != 0) yield return "水軍";
+        if (_info.IsSuigun) yield return "水軍";
     }
 
     private void ShowGeneral(List<string?> icons)
     {
         var card = _info.Card;
-        if (card.suigun_flag != 0) icons.Add("card-icon_suigun");
+        if (_info.IsSuigun) icons.Add("card-icon_suigun");
         if (card.christian_flag != 0) icons.Add("card-icon_kirisitan");
         icons.Add(card.warload_type switch
         {
@@ -112,9 +107,9 @@ public sealed class CardDetail : Popup<bool>
         });
         Value(0, "行動", $"{_info.Action}");
         Value(1, "武力", $"{_info.Power}");
-        Value(2, "兵力", $"{_info.Life}/{LifeMax ?? _info.Life}");
-        _text.Add(new Text(IsSkillActive ? _info.Skill : "特技なし", 36, Palette.Vermilion) { Fit = 590 }).At(Edge, 166);
-        Describe(IsSkillActive ? _info.Description : "", 218);
+        Value(2, "兵力", $"{_info.Life}/{_info.LifeMax ?? _info.Life}");
+        _text.Add(new Text(_info.IsSkillActive ? _info.Skill : "特技なし", 36, Palette.Vermilion) { Fit = 590 }).At(Edge, 166);
+        Describe(_info.IsSkillActive ? _info.Description : "", 218);
     }
 
     private void ShowOther()

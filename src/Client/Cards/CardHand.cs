@@ -100,7 +100,7 @@ internal sealed class CardHand(CardLists lists, CardTray tray, Func<MgCard, bool
     {
         if (slot.Entry is not { Card: var card }) return;
         var list = isPicked ? lists.Pick : lists.Pool;
-        await new CardDetail(lists.InfoOf(card, isPicked)) { Neighbour = (from, by) => lists.InfoOf(lists.Neighbour(list, from, by), isPicked), Turned = Turned }.Show(slot.Scene!);
+        await new CardDetail(lists.InfoOf(card, isPicked)) { Neighbour = (from, by) => lists.InfoOf(lists.Neighbour(list, from.Card, by), isPicked), Turned = Turned }.Show(slot.Scene!);
 
         void Turned(MgCard to)
         {

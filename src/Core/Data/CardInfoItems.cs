@@ -28,7 +28,7 @@ public sealed class CardInfoItems
     {
         (Card, IsTaisyo, IsThumbNail) = (card, isTaisyo, isThumbNail);
         (Action, Power, Life) = (card.warload_action, card.warload_power, card.warload_life);
-        DenreiCost = card.mg_card_orderly1?.action_cost ?? 0;
+        (DenreiCost, IsSuigun) = (card.mg_card_orderly1?.action_cost ?? 0, card.suigun_flag != 0);
         (Skill, Description, DescriptionSimple) = card.type switch
         {
             Config.CardType.BUSYO when (card.mg_card_warload1 ?? card.mg_card_warload2) is { } ability => (ability.name, ability.description, ability.description_simple),
@@ -52,7 +52,13 @@ public sealed class CardInfoItems
     public int Action { get; private set; }
     public int Power { get; private set; }
     public int Life { get; private set; }
-    public int DenreiCost { get; }
+    /// <summary>What a general can take, where that is more than he has now.</summary>
+    public int? LifeMax { get; init; }
+    public int DenreiCost { get; init; }
+    /// <summary>A general who is at home on water.</summary>
+    public bool IsSuigun { get; init; }
+    /// <summary>Off while something keeps a general from using his skill.</summary>
+    public bool IsSkillActive { get; init; } = true;
 
     public string? FrameSprite => Colors.GetValueOrDefault(Card.mg_card_color.name) is not { } color ? null : Card.type switch
     {

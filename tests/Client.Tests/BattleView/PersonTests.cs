@@ -104,6 +104,7 @@ public sealed class PersonTests : IDisposable
     public void A_tap_beside_the_cards_plays_none_that_was_touched_before_the_question() => _game.Play(async () =>
     {
         await Open(BattlePhase.USE_HAND);
+        _ = _scene.Battle.Combat.BattleStart(CombatType.NORMAL, Side.Taisyo!, Side.Foe.Taisyo!);
         Person.Select(Side.Hand.Cards[0]);
         _ = Person.UseDenrei(Side);
         Person.Tap(new CellPosition(3, 3));
@@ -195,7 +196,7 @@ public sealed class PersonTests : IDisposable
         {
             _game.Input.Press(Key.A);
             Assert.Equal(isSent, messenger.IsUseReserve);
-            Assert.Equal($"←→：カードを選ぶ　A：{(isSent ? "取り消す" : "使う")}　＋：実行", Keys.Prompt);
+            Assert.Equal($"←→：選ぶ　A：{(isSent ? "取り消す" : "使う")}　L：武将を読む　＋：実行", Keys.Prompt);
         }
     });
 
@@ -207,7 +208,7 @@ public sealed class PersonTests : IDisposable
         _game.Input.Press(Key.Right);
         _ = Person.Discard(Side);
         Assert.Equal(["手札が5枚以下になるまで捨ててください", "←→：カードを選ぶ　A：捨てる　R：読む　B：実行ボタンへ"], Keys.Guide);
-        Assert.Equal("選ぶ 決定 戻る カードを読む カードを捨てる 実行 小休止", string.Join(' ', ((IHintGiver)_scene).Hints.Select(hint => hint.Word)));
+        Assert.Equal("選ぶ 決定 戻る カードを読む 武将を読む カードを捨てる 実行 小休止", string.Join(' ', ((IHintGiver)_scene).Hints.Select(hint => hint.Word)));
         Person.Refuse("まだです");
         _game.Input.Press(Key.A);
         Assert.Equal((true, ""), (Person.Selected!.IsDiscardReserve, Person.Refusal));
@@ -318,6 +319,61 @@ public sealed class PersonTests : IDisposable
         Assert.Equal(("三", 1), (text.Value, text.Alpha));
         guide.Show([]);
         Assert.Equal("関ヶ原", text.Value);
+    });
+
+    [Fact]
+    public void A_question_that_follows_upon_a_touch_is_seen_at_once() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        Person.TimeUp();
+        _ = Next();
+        await _game.Loop.Delay(0.1);
+        Person.Update(); // What any tap does: the cards that burn are gone at once.
+        Assert.NotNull(Person.Question);
+        Assert.True(_scene.Table.Hud.Bottom.Children.OfType<ExecuteButton>().Single().IsOn);
+
+        async Task Next()
+        {
+            await Side.DiscardHand([Side.Hand.Cards[0]]);
+            await Person.UseHand(Side);
+        }
+    });
+
+    /// <summary>Or chance would take another card of whoever has confirmed in the last moment.</summary>
+    [Fact]
+    public void What_is_thrown_away_has_left_the_hand_before_it_has_burned() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        var cards = Side.Hand.Cards.ToList();
+        var burning = Side.DiscardHand(cards[..2]);
+        Assert.False(burning.IsCompleted);
+        Assert.Equal(cards[2..], Side.Hand.Cards);
+    });
+
+    [Fact]
+    public void With_keys_every_unit_can_be_read_that_is_seen() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        HashSet<string> read = [];
+        foreach (var key in Enumerable.Repeat(Key.Right, _scene.Table.SeenUnits.Count).Prepend(Key.L))
+        {
+            _game.Input.Press(key);
+            await _game.Loop.Delay(0.4);
+            read.Add(Assert.Single(_scene.Children.OfType<CardDetail>()).Children.OfType<CardInfo>().Single().Card!.card_number);
+        }
+        Assert.Equal(_scene.Table.SeenUnits.Select(unit => unit.CardNumber).Distinct().Order(), read.Order());
+    });
+
+    [Fact]
+    public void Whoever_changes_his_mind_at_once_sees_the_formations_again() => _game.Play(async () =>
+    {
+        await Open();
+        var leader = (PlaceLeader)Person.Question!;
+        leader.Settle(JinkeiType.POWER);
+        await _game.Loop.Delay(0.1);
+        leader.Back();
+        await _game.Loop.Delay(1);
+        Assert.Equal((true, 1f), (_scene.Table.Formations.Visible, _scene.Table.Formations.Alpha));
     });
 
     private async Task Open(BattlePhase phase = BattlePhase.INIT_SET_TAISYO, int lesson = 0)

@@ -22,7 +22,7 @@ internal class Over(float width, float height) : Scene(width, height)
         Func<Task>[] shows =
         [
             () => this.Ask("天下の武辺\nを購入します\nよろしいですか？", price: 350),
-            () => new CardDetail(new(General)) { Neighbour = (card, _) => new(card) }.Show(this),
+            () => new CardDetail(new(General)) { Neighbour = (card, _) => new(card.Card) }.Show(this),
             () => new ManualView().Show(this),
             ShowLoading,
             () => Scenes.ShowError(ErrorText.NETWORK_CONNECT, next: ""),

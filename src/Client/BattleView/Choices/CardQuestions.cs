@@ -81,6 +81,10 @@ internal sealed class UseMessengers(Person person, BattlePlayer side) : PlayAnyw
     /// <summary>A cure for nobody isn't forbidden: some cards only count how many messengers come.</summary>
     public override string Warning => Held is { Card: var card } && Battle.Combat.HasNobodyToHeal(Side, card) ? "兵力は減っていません。" : "";
 
+    /// <summary>A general may have made it cheaper.</summary>
+    public override CardInfoItems InfoOf(HandCard card, bool isThumbNail = false) =>
+        new(card.Card, isThumbNail: isThumbNail) { DenreiCost = Battle.Combat.GetCardInfo(Side).DenreiCost(card.Card) };
+
     public override bool IsBanned(HandCard card) => card.Card.type != Config.CardType.DENREI;
     protected override string? Mark(HandCard card) => Side.SetDenreiReserve(card);
 }

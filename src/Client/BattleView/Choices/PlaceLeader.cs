@@ -12,6 +12,9 @@ internal sealed class PlaceLeader(Person person, BattlePlayer side, BoardGrid ce
     /// <summary>The chosen formation; none while it is asked for.</summary>
     public JinkeiType? Formation { get; private set; } = side.Battle.Settings.Lesson > 0 ? side.JinkeiType : null;
 
+    /// <summary>The formation can still be chosen anew.</summary>
+    public bool CanGoBack => Formation != null && !IsLesson;
+
     public override IReadOnlyList<string> Guide => Formation == null ? ChooseFormation : ChooseCell;
     public override BoardGrid Cells => Formation == null ? BoardGrid.Empty : cells;
     public override bool CanExecute => false;
@@ -41,7 +44,7 @@ internal sealed class PlaceLeader(Person person, BattlePlayer side, BoardGrid ce
 
     public void Back()
     {
-        if (Formation == null || IsLesson) return;
+        if (!CanGoBack) return;
         Person.Sound.PlaySE(Config.SE.CANCEL);
         Formation = null;
         Person.Update();

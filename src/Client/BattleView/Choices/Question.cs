@@ -26,6 +26,9 @@ internal abstract class Question(Person person, BattlePlayer side)
     /// <summary>The cell that was tapped once: the second tap does it.</summary>
     public CellPosition Chosen { get; protected set; } = CellPosition.None;
 
+    /// <summary>A card of the hand as it counts here.</summary>
+    public virtual CardInfoItems InfoOf(HandCard card, bool isThumbNail = false) => new(card.Card, isThumbNail: isThumbNail);
+
     public virtual bool TakesCards => false;
     public virtual bool CanExecute => true;
 

@@ -10,9 +10,6 @@ internal abstract class UnitQuestion(Person person, BattleCharacter unit) : Ques
 
     public Forecast? Forecast { get; private set; }
 
-    /// <summary>What becomes of the chosen cell when it is touched again.</summary>
-    public abstract string Outcome { get; }
-
     public override void Tap(CellPosition cell)
     {
         if (!Cells[cell]) return;
@@ -35,8 +32,11 @@ internal sealed class MoveUnit(Person person, BattleCharacter unit, BoardGrid ce
     private static readonly string[] Lines = ["移動先のマスをタップするとユニットが移動します", "動かない場合は実行ボタンをタップしてください"];
 
     public override IReadOnlyList<string> Guide => !Chosen.IsOnBoard ? Lines : [$"もう一度{(Chosen == Unit.Pos ? "実行を" : "")}タップすると{Outcome}"];
-    public override string Outcome =>
+
+    /// <summary>What becomes of the chosen cell when it is touched again.</summary>
+    public string Outcome =>
         Targets[Chosen] ? "動かずに攻撃します" : Chosen != Unit.Pos ? "移動します" : Targets.IsEmpty ? "動かずに待機します" : "動かずに攻撃へ移ります";
+
     public override BoardGrid Cells => cells | Targets;
     public override BoardGrid Targets { get; } = unit.AttackRestriction > 0 ? BoardGrid.Empty : unit.Battle.BattleMap.GetAttackTargets(unit);
 
@@ -59,7 +59,6 @@ internal sealed class AttackTarget(Person person, BattleCharacter unit, BoardGri
         ["攻撃対象のユニットをタップすると戦闘予測がでます", "もう一度タップすると敵ユニットに攻撃を行います", "攻撃しない場合は実行ボタンをタップしてください"];
 
     public override IReadOnlyList<string> Guide => Chosen.IsOnBoard ? [Lines[1]] : Lines;
-    public override string Outcome => "敵ユニットに攻撃を行います";
     public override BoardGrid Cells => targets;
     public override BoardGrid Targets => targets;
 

@@ -24,7 +24,8 @@ internal sealed class ShowCombatStart : CombatShow<CombatStart>
         }
         Table.Music.Combat(mine, his);
         Table.Middle.Alpha = 1;
-        var panel = Table.Middle.Add(new CombatPanel(mine.Card, his.Card, IsMine(shown.First))).OnTap(() => Table.Person.Tap(his.Character.Pos));
+        var panel = Table.Middle.Add(new CombatPanel(mine.Card, his.Card, IsMine(shown.First))).OnTap(() => Table.Person.Tap(his.Character.Pos))
+            .OnHold(() => Table.Read([mine.Character, his.Character], (Table.Stage.Input.Pointer(Table.Scene!).X < Table.Width / 2 ? mine : his).Character));
         Set(shown);
         Table.Show();
         await panel.Come();

@@ -13,10 +13,10 @@ internal sealed class Caption : Node
         Add(_effect).At(Width - 24, Height / 2, 1, 0.5f);
     }
 
-    public void Show(CardInfoItems info, bool isSkillActive = true)
+    public void Show(CardInfoItems info)
     {
         var isBusyo = info.Card.type == Config.CardType.BUSYO;
-        Show(!isBusyo ? info.Card.name : isSkillActive ? info.Heading : "特技なし", isSkillActive ? info.DescriptionSimple : "");
+        Show(!isBusyo ? info.Card.name : info.IsSkillActive ? info.Heading : "特技なし", info.IsSkillActive ? info.DescriptionSimple : "");
     }
 
     public void Show(string name, string effect) => (_name.Value, _effect.Value) = (name, effect.ReplaceLineEndings("　"));

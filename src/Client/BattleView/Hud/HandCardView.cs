@@ -8,15 +8,16 @@ internal sealed class HandCardView : Node
     private static readonly Color Veil = new(0x10, 0x0c, 0x10);
 
     private readonly Box _veil = new(CardWidth - 4, 186, Veil);
+    private readonly CardInfo _face = new(CardWidth);
     private readonly Sprite _stamp = new(74, 74), _ban = new("stamp_ban", 46, 46);
 
     public HandCardView(HandCard card)
     {
         Card = card;
         Size = new(CardWidth, 190);
-        var face = Add(new CardInfo(CardWidth));
-        face.SetFontScale(1.2f);
-        face.SetCard(new(card.Card, isThumbNail: true));
+        Add(_face);
+        _face.SetFontScale(1.2f);
+        _face.SetCard(new(card.Card, isThumbNail: true));
         Add(_veil).At(2, 2).Faded(0);
         Add(_stamp).Centre(CardWidth / 2, 95).Hidden();
         Add(_ban).Centre(CardWidth / 2, 104).Hidden();
@@ -35,6 +36,7 @@ internal sealed class HandCardView : Node
         _stamp.Visible = Card.IsReserve;
         if (Card.IsReserve) _stamp.Name = Card.IsUseReserve ? "stamp_use" : "stamp_discard";
         _ban.Visible = !Card.IsReserve && question is { TakesCards: true } && question.IsBanned(Card);
+        if (question?.InfoOf(Card, isThumbNail: true) is { } info && info.DenreiCost != _face.CardInfoItems!.DenreiCost) _face.SetCard(info);
         _veil.Alpha = Card.IsReserve ? 0.6f : isSunk || _ban.Visible ? 0.4f : 0;
     }
 

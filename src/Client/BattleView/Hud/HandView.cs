@@ -89,5 +89,5 @@ internal sealed class HandView : Node
         return Task.CompletedTask;
     }
 
-    private Task Read() => Pointed is { } card ? _table.Read(new(new(card.Card))) : Task.CompletedTask;
+    private Task Read() => Pointed is { } card ? _table.Read(card) : Task.CompletedTask;
 }

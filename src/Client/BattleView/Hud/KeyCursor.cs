@@ -9,7 +9,10 @@ internal sealed class KeyCursor : Node
     private enum Place { Formations, Cells, Hand, Execute }
 
     private static readonly string[]
-        CellLines = ["方向キー：マスを選ぶ　A：決定　B：実行ボタンへ"],
+        CellLines = ["方向キー：マスを選ぶ　A：決定　B：実行ボタンへ", "L：武将を読む　＋：実行　－：小休止"],
+        AttackLines = ["方向キー：敵を選ぶ　A：決定　＋：攻撃しない", "L：武将を読む　－：小休止"],
+        StrikeLines = ["A：攻撃する　＋：攻撃しない"],
+        SpareLines = ["A：攻撃しない　方向キー：戻る"],
         LeaderLines = ["方向キー：マスを選ぶ　A：決定　B：陣形に戻る"],
         LessonLeaderLines = ["方向キー：マスを選ぶ　A：決定"],
         TargetLines = ["方向キー：マスを選ぶ　A：決定　B：手札に戻る"],
@@ -35,17 +38,27 @@ internal sealed class KeyCursor : Node
     private bool HasHand => _question is { TakesCards: true } && Side.Hand.Count > 0;
 
     /// <summary>What the keys do where the cursor is; nothing while it is played with the pointer.</summary>
-    public IReadOnlyList<string>? Guide => !Visible || _question == null ? null : _place switch
-    {
-        Place.Cells or Place.Execute when _question is UnitQuestion { Chosen.IsOnBoard: true } unit && unit.Chosen == Pressed(unit) => [$"もう一度押すと{unit.Outcome}"],
-        Place.Formations => FormationLines,
-        Place.Execute => ExecuteLines,
-        Place.Hand => HandLines(_question),
-        _ => HasHand ? TargetLines : _question is PlaceLeader { IsLesson: var isLesson } ? isLesson ? LessonLeaderLines : LeaderLines : CellLines,
-    };
+    public IReadOnlyList<string>? Guide => _question is PlayAnywhere ? null : Lines;
 
     /// <summary>The same where a card or a combat lies over the place of the guide.</summary>
-    public string? Prompt => _question is PlayAnywhere ? Guide?[0] : null;
+    public string? Prompt => _question is PlayAnywhere ? Lines?[0] : null;
+
+    private IReadOnlyList<string>? Lines => !Visible || _question == null ? null : _place switch
+    {
+        Place.Cells or Place.Execute when _question is MoveUnit { Chosen.IsOnBoard: true } unit && unit.Chosen == Pressed(unit) => [$"もう一度押すと{unit.Outcome}"],
+        Place.Cells when _question is AttackTarget attack && attack.Chosen == _cell => StrikeLines,
+        Place.Formations => FormationLines,
+        Place.Execute => _question is AttackTarget ? SpareLines : ExecuteLines,
+        Place.Hand => HandLines(_question),
+        _ when HasHand => TargetLines,
+        _ => _question switch
+        {
+            PlaceLeader { IsLesson: true } => LessonLeaderLines,
+            PlaceLeader => LeaderLines,
+            AttackTarget => AttackLines,
+            _ => CellLines,
+        },
+    };
 
     public void Hide() => Visible = false;
 
@@ -59,6 +72,7 @@ internal sealed class KeyCursor : Node
         var needsCursor = key is Key.Left or Key.Right or Key.Up or Key.Down || key.IsOk && _place != Place.Hand;
         if (!isHidden || !needsCursor) Do(key);
         _table.Show();
+        if (_question == Person.Question) Tell();
     }
 
     /// <summary>Goes where it is of use for what is asked now.</summary>
@@ -78,6 +92,13 @@ internal sealed class KeyCursor : Node
         var area = Framed();
         _frame.Visible = area.Width > 0;
         (_frame.Position, _frame.Size) = (area.Position - new Vector2(7), area.Size + new Vector2(14));
+    }
+
+    /// <summary>The line below the hand tells of what the cursor is on.</summary>
+    private void Tell()
+    {
+        if (_place == Place.Cells) _table.Tell(_cell);
+        else if (_place == Place.Hand && Person.Selected is { } card) _table.Hud.Caption.Show(new(card.Card));
     }
 
     private void Begin()
@@ -106,14 +127,14 @@ internal sealed class KeyCursor : Node
     }
 
     /// <summary>The cell that the next press means.</summary>
-    private CellPosition Pressed(UnitQuestion question) => _place == Place.Cells ? _cell : question.Unit.Pos;
+    private CellPosition Pressed(MoveUnit question) => _place == Place.Cells ? _cell : question.Unit.Pos;
 
     private string[] HandLines(Question question)
     {
         var use = Person.Selected is { IsReserve: true } ? "取り消す" : question is ThrowAway ? "捨てる" : "使う";
-        if (question is PlayAnywhere { Warning: var warning }) return [$"{(warning == "" ? "←→：カードを選ぶ　" : warning)}A：{use}　＋：実行"];
+        if (question is PlayAnywhere { Warning: var warning }) return [warning == "" ? $"←→：選ぶ　A：{use}　L：武将を読む　＋：実行" : $"{warning}A：{use}　＋：実行"];
         var hand = $"←→：カードを選ぶ　A：{use}　R：読む　B：実行ボタンへ";
-        return question is ThrowAway ? [question.Guide[0], hand] : [hand, $"X：捨てる　{(question.CanUseFormation ? "Y：陣形を使う　" : "")}＋：実行　－：小休止"];
+        return question is ThrowAway ? [question.Guide[0], hand] : [hand, $"X：捨てる　{(question.CanUseFormation ? "Y：陣形を使う　" : "")}L：武将を読む", "＋：実行　－：小休止"];
     }
 
     private void Do(Key key)
@@ -123,6 +144,7 @@ internal sealed class KeyCursor : Node
         else if (key == Key.Y) Person.SwitchFormation();
         else if (key == Key.MINUS) _ = _table.Stage!.Run(_table.Hud.Pausing.Open);
         else if (HasHand && key is Key.R or Key.X) InHand(key);
+        else if (key is Key.L or Key.R) ReadUnits();
         else
             switch (_place)
             {
@@ -160,7 +182,7 @@ internal sealed class KeyCursor : Node
         var card = hand[at];
         if (key is Key.Left or Key.Right) Move(() => _table.Select(hand[(at + (key == Key.Left ? hand.Count - 1 : 1)) % hand.Count], inPassing: true));
         else if (key == Key.X) Person.Discard(card);
-        else if (key == Key.R) _ = _table.Stage!.Run(() => _table.Read(new(new(card.Card))));
+        else if (key == Key.R) _ = _table.Stage!.Run(() => _table.Read(card));
         else if (key == Key.Down || key.IsCancel) _place = Place.Execute;
         else if (key.IsOk && (card.IsReserve || _question is ThrowAway)) Person.Tap(card);
         else if (key.IsOk && _question!.NeedsNoCell) Person.Drop(card, new(3, 3));
@@ -170,6 +192,15 @@ internal sealed class KeyCursor : Node
             Person.Tap(card);
         }
         else if (_question is not PlayAnywhere && (key.IsOk || key == Key.Up)) ToCells();
+    }
+
+    /// <summary>Begins with the unit under the cursor, or else with one of the other side.</summary>
+    private void ReadUnits()
+    {
+        var combat = _table.Battle.Combat;
+        var units = _question is UseMessengers ? [combat.First.Character, combat.Second.Character] : _table.SeenUnits;
+        var first = units.OrderBy(unit => _place != Place.Cells || unit.Pos != _cell).ThenBy(unit => unit.Player == Side).FirstOrDefault();
+        if (first != null) _ = _table.Stage!.Run(() => _table.Read(units, first));
     }
 
     private void AtExecute(Key key)
