@@ -133,6 +133,17 @@ public sealed class PersonTests : IDisposable
     });
 
     [Fact]
+    public void A_messenger_bears_what_he_costs_in_this_combat() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        Side.Hand.Add([new() { id = "MX-9", card_number = "MX-9", name = "伝令", type = Config.CardType.DENREI, mg_card_orderly1 = new() { action_cost = 4 } }]);
+        _ = _scene.Battle.Combat.BattleStart(CombatType.NORMAL, Side.Taisyo!, Side.Foe.Taisyo!);
+        _scene.Battle.Combat.GetCardInfo(Side).FixDenreiCost = 1;
+        _ = Person.UseDenrei(Side);
+        Assert.Equal(1, _scene.Table.Hud.Hand.View(Side.Hand.Cards[^1])!.Children.OfType<CardInfo>().Single().CardInfoItems!.DenreiCost);
+    });
+
+    [Fact]
     public void Why_a_card_can_not_be_played_stays_to_be_read_after_the_tap() => _game.Play(async () =>
     {
         await Open(BattlePhase.USE_HAND);
