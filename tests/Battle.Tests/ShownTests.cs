@@ -62,6 +62,28 @@ public class ShownTests
         }
     }
 
+    [Fact]
+    public void The_ground_tells_what_it_gives_and_what_it_takes()
+    {
+        var table = new Table("""
+            t . . . .
+            . A K . .
+            . . . . .
+            . . . . .
+            . . . . T
+            """, """
+            . . . . .
+            . v f . .
+            . . . . .
+            . . . . .
+            . . . . .
+            """);
+        var (villager, burning) = (table[2, 2], table[3, 2]);
+        villager.AddLife(-2);
+        Assert.True(new Strategy(table.Battle).TerrainEffect().IsCompletedSuccessfully);
+        Assert.Equal([new BusyoHealAnim(villager, 1), new BusyoDamageAnim(burning, -2)], table.Log.Of<UnitEvent>());
+    }
+
     /// <summary>In fog, where each side sees the next cell only.</summary>
     [Theory]
     [InlineData(2, 3, true)]

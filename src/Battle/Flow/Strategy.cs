@@ -19,7 +19,8 @@ internal sealed class Strategy(Battle battle)
         {
             var recover = battle.BattleMap.GetTerrainEffect(unit.Pos).Recover;
             if (recover == 0) return;
-            await battle.Show(new BusyoHealAnim(unit, unit.AddLife(recover)));
+            var change = unit.AddLife(recover);
+            await battle.Show(change < 0 ? new BusyoDamageAnim(unit, change) : new BusyoHealAnim(unit, change));
         });
         await battle.EffectResult();
     }
