@@ -84,6 +84,18 @@ public class ShownTests
         Assert.Equal([new BusyoHealAnim(villager, 1), new BusyoDamageAnim(burning, -2)], table.Log.Of<UnitEvent>());
     }
 
+    [Fact]
+    public void Who_loses_his_rank_shows_what_he_loses()
+    {
+        var duel = new Duel(Cards.Busyo(), Cards.Busyo("GX-02", action: 2, power: 3, life: 5));
+        duel.Foe.RankUp(Cards.Busyo("GX-03", action: 3, power: 5, life: 9, level: 2));
+        duel.Foe.AddLife(-1);
+        var played = new ReserveCard(duel.First, Cards.Keiryaku("SB-01"));
+        played.TargetBusyoList.Add(duel.Foe.CharacterNum);
+        duel.Battle.Effects.ExecuteKeiryaku(played);
+        Assert.Equal(new ParamChangeAnim(duel.Foe, -1, -2, -3), duel.Table.Log.Of<ParamChangeAnim>().Single());
+    }
+
     /// <summary>In fog, where each side sees the next cell only.</summary>
     [Theory]
     [InlineData(2, 3, true)]

@@ -53,7 +53,9 @@ public abstract partial class CardEffect
     {
         if (unit.LevelCards.Count < 2) return;
         await Battle.Show(new LevelDown(unit));
+        var (action, power, life) = (unit.MaxAction, unit.Power, unit.Life);
         await unit.RankDown();
+        await Battle.Show(new ParamChangeAnim(unit, unit.MaxAction - action, unit.Power - power, unit.Life - life));
     });
 
     /// <summary>Marks units as those that are meant.</summary>

@@ -25,6 +25,7 @@ internal sealed class ShowLevelDown : Show<LevelDown>
     {
         if (!shown.Seen) return;
         Sound.PlaySE("se_116");
+        Table.Voices.Fall(shown.Unit);
         var piece = Board.Piece(shown.Unit);
         var sign = Board.Effects.Add(new Sprite("power_down", 90, 132)).Centre(piece.Position.X, piece.Position.Y - 50).Faded(0);
         _ = sign.FadeTo(1, 0.1);
