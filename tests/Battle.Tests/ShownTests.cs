@@ -96,6 +96,18 @@ public class ShownTests
         Assert.Equal(new ParamChangeAnim(duel.Foe, -1, -2, -3), duel.Table.Log.Of<ParamChangeAnim>().Single());
     }
 
+    [Theory]
+    [InlineData(9, 29)]
+    [InlineData(1, 30)] // The messenger comes back onto the draw pile when she falls.
+    public void Messengers_that_come_back_show_in_the_morale(int life, int morale)
+    {
+        var duel = new Duel(Cards.Busyo("GW-18", life: life), Cards.Busyo("GX-02"));
+        duel.Send(duel.First, Cards.Denrei());
+        duel.Fight(duel.Foe);
+        Assert.Equal(morale, duel.First.Morale);
+        Assert.Equal(morale, duel.Table.Log.Of<MoraleEffect>().LastOrDefault(shown => shown.Player == duel.First)?.Morale ?? 29);
+    }
+
     /// <summary>In fog, where each side sees the next cell only.</summary>
     [Theory]
     [InlineData(2, 3, true)]

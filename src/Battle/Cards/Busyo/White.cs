@@ -68,6 +68,7 @@ sealed class GW18 : CardEffectBusyo
         if (SelfChara.IsDead)
         {
             foreach (var card in cards) Player.Deck.PutOnTop(card);
+            await Player.ShowMorale();
         }
         else if (cards.Count > 0)
         {
