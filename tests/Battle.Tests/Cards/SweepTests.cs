@@ -54,6 +54,17 @@ public class SweepTests
     });
 
     [Fact]
+    public void When_skills_are_banned_the_strength_that_is_left_is_shown() => Assert.All(Every(Config.CardType.BUSYO), one =>
+    {
+        var (duel, unit, foe) = Field(Fighter(one.Card.CardNumber, one.Card), Fighter("GW-51", one.Card, 9), one.Second);
+        Done(duel, duel.Battle.BattleMap.MoveCommit());
+        Done(duel, duel.Battle.Combat.BattleStart(CombatType.NORMAL, unit, foe));
+        var shown = duel.Table.Log.Of<CombatEvent>().TakeWhile(one => one is not AttackStart).Last();
+        if (duel.Table.Log.Of<AttackStart>().SingleOrDefault() is not { } start) return;
+        foreach (var side in new[] { duel.MySide, duel.FoeSide }) Assert.Equal(start.Values(side), shown.Values(side));
+    });
+
+    [Fact]
     public void A_messenger_leaves_nothing_on_the_units() => Assert.All(Every(Config.CardType.DENREI), one =>
     {
         var (duel, unit, foe) = Field(Fighter("GX-01", one.Card), Fighter("GX-02", one.Card), one.Second);

@@ -140,6 +140,7 @@ public sealed class InCombat : Ability
         var banned = units(new(side, side.Foe)).ToList();
         Made(side, duration, () => Battle.Together(banned, unit => unit.RemoveSkillBanList(source)));
         await Battle.Together(banned, unit => unit.AddSkillBanList(source));
+        await Battle.Combat.ShowNumbers();
     }, false);
 
     /// <summary>Shows that a side has become stronger or weaker by something that doesn't show it itself.</summary>
