@@ -64,6 +64,30 @@ public class ComputerTests
         Assert.Equal(places, string.Join(" ", side.Hand.Cards.Where(card => card.IsUseReserve).Select(card => card.ReservePos)));
     }
 
+    /// <summary>Each of them takes 2 from its leader.</summary>
+    [Theory]
+    [InlineData(5, "GR-04 GW-58", "GR-04 GW-58")]
+    [InlineData(4, "GR-04 GW-58", "GR-04")]
+    [InlineData(4, "SW-14 GR-04", "SW-14")]
+    [InlineData(4, "GW-58 SW-07", "GW-58")]
+    [InlineData(2, "GX-30 GW-61", "GX-30")]
+    [InlineData(2, "GX-30 GW-61", "GX-30 GW-61", false)]
+    public async Task Its_leader_outlives_all_that_it_plays_in_a_turn(int life, string hand, string played, bool isChristian = true)
+    {
+        var side = new Table("""
+            t . . . .
+            . . . . .
+            . . . . .
+            . . . . .
+            . . . . T
+            """, random: Table.Draws("0000")).First;
+        if (isChristian) side.Taisyo!.Flags.Add(UnitFlag.Christian, "test");
+        side.Taisyo!.AddLife(life - side.Taisyo.Life);
+        side.Hand.Add(hand.Split(' ').Select(number => number[0] == 'S' ? Cards.Keiryaku(number) : Cards.Busyo(number)));
+        await new Computer().UseHand(side);
+        Assert.Equal(played, string.Join(" ", side.Hand.Cards.Where(card => card.IsUseReserve).Select(card => card.Card.CardNumber)));
+    }
+
     [Fact]
     public void It_plays_whole_battles_and_its_thinking_leaves_no_trace() =>
         Assert.All(Enumerable.Range(0, 50), seed =>
