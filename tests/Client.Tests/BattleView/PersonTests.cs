@@ -100,6 +100,22 @@ public sealed class PersonTests : IDisposable
         Assert.Equal(foe.Pos, await Person.Attack(unit, BoardGrid.Of(foe.Pos)));
     });
 
+    /// <summary>Who is held may not attack by himself, but he strikes back.</summary>
+    [Theory]
+    [InlineData(1, 0, true)]
+    [InlineData(1, 2, true)]
+    [InlineData(2, 0, false)]
+    public void The_forecast_knows_who_will_strike_back(int distance, int held, bool strikes) => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        var (map, unit, foe) = (_scene.Battle.BattleMap, Side.Taisyo!, Side.Foe.Taisyo!);
+        map.MoveCharacter(foe.Pos, BoardGrid.Where(cell => cell.Distance(unit.Pos) == distance && map.GetCharacter(cell) == null).First);
+        foe.AttackRestriction = held;
+        Assert.Equal(strikes, new Forecast(unit, foe).CanStrikeBack);
+        _ = _scene.Battle.Combat.BattleStart(CombatType.NORMAL, unit, foe);
+        Assert.Equal(strikes, _scene.Battle.Combat.GetCardInfo(foe.Player).CanAttack(out _));
+    });
+
     [Fact]
     public void A_tap_beside_the_cards_plays_none_that_was_touched_before_the_question() => _game.Play(async () =>
     {

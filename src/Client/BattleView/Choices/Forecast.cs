@@ -6,7 +6,7 @@ internal sealed class Forecast
     public Forecast(BattleCharacter attacker, BattleCharacter defender)
     {
         (Attacker, Defender) = (new(attacker, defender), new(defender, attacker));
-        CanStrikeBack = defender.AttackRestriction == 0 && attacker.Battle.BattleMap.GetAttackTargets(defender)[attacker.Pos];
+        CanStrikeBack = attacker.Battle.BattleMap.GetAttackTargets(defender)[attacker.Pos];
     }
 
     public Fighter Attacker { get; }
