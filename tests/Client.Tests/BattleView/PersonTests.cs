@@ -305,6 +305,17 @@ public sealed class PersonTests : IDisposable
     });
 
     [Fact]
+    public void Who_is_back_in_the_hand_has_no_turn_to_come() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        var order = _scene.Table.Hud.Order;
+        order.Set(Side.CharacterList);
+        await _scene.Battle.Effects.ExecuteKeiryaku(new(Side, new() { card_number = "SY-04", type = Config.CardType.KEIRYAKU }));
+        _scene.Battle.UpdateVision();
+        Assert.Equal([Side.Taisyo!], order.Units.Where(turn => !turn.IsDone).Select(turn => turn.Unit));
+    });
+
+    [Fact]
     public void What_battles_have_told_is_known_the_next_evening() => _game.Play(async () =>
     {
         var session = _game.Stage.Session;

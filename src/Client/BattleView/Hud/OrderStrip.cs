@@ -119,7 +119,7 @@ internal sealed class OrderStrip : Node
         public void Refresh()
         {
             _frame.Name = Unit.PlayerType == PlayerType.PLAYER ? "order_blue" : "order_red";
-            IsDone |= Unit.IsDead;
+            IsDone |= Unit.IsGone;
             var isKnown = Unit.IsVisible || Unit.IsDead && _card != "";
             (_face.Visible, _unknown.Visible) = (isKnown, !isKnown);
             if (!Unit.IsVisible || _card == Unit.CardNumber) return;
