@@ -74,8 +74,16 @@ internal sealed class Game : IDisposable
     internal sealed class Ears : Rehearsal.Silence
     {
         public List<string> Heard { get; } = [];
+        /// <summary>The piece that was begun last.</summary>
+        public string Music { get; private set; } = "";
 
         public override void PlaySE(string cue, string sheet = "SE", bool loop = false) => Heard.Add(cue);
+
+        public override Task PlayBGM(string cue, bool loop = true, bool goOn = false)
+        {
+            Music = cue;
+            return Task.CompletedTask;
+        }
     }
 }
 

@@ -2,22 +2,14 @@ namespace Client.Tests;
 
 public sealed class TextureTests : IDisposable
 {
-    private static readonly byte[] Png = Convert.FromBase64String(
-        "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==");
-
-    private readonly string _folder = Directory.CreateTempSubdirectory("gojin").FullName;
     private readonly Game _game = new();
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_folder, true);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void A_delivered_picture_is_read_once_and_a_missing_one_fails_at_once() => _game.Play(async () =>
     {
-        using var bundles = new Bundles(_folder, ("card", [("GW-12.png", Png)]));
+        using var bundles = new Bundles(("card", [("GW-12.png", Bundles.Png)]));
         var textures = _game.Stage.Textures;
         await Assert.ThrowsAsync<FileNotFoundException>(() => textures.LoadTexture2D("card", "GW-12"));
         textures.Bundles = bundles;
@@ -43,37 +35,10 @@ public sealed class TextureTests : IDisposable
         "DDS |"u8.CopyTo(file);
         (file[12], file[16]) = (8, 10);
         System.Text.Encoding.ASCII.GetBytes(format).CopyTo(file, 84);
-        using var bundles = new Bundles(_folder, ("resources", [("map.dds", file)]));
+        using var bundles = new Bundles(("resources", [("map.dds", file)]));
         _game.Stage.Textures.Bundles = bundles;
         var reading = _game.Stage.Textures.LoadTexture2D("resources", "Battle/Map/map.dds");
         if (error == "") Assert.Equal(new Vector2(10, 8), (await reading).Size);
         else Assert.Contains(error, (await Assert.ThrowsAsync<InvalidDataException>(() => reading)).Message);
     });
-
-    private sealed class Bundles : IAssetBundles, IDisposable
-    {
-        private readonly Dictionary<string, AssetPack> _packs = [];
-
-        public Bundles(string folder, params (string Name, (string, byte[])[] Files)[] bundles)
-        {
-            foreach (var (name, files) in bundles)
-            {
-                BundleWriter.Write(Path.Combine(folder, name), "secret", files);
-                _packs[name] = AssetPack.OpenBundle(Path.Combine(folder, name), "secret");
-            }
-        }
-
-        public int Asked { get; private set; }
-
-        public Task<AssetPack> Find(string bundleName, string fileName)
-        {
-            Asked++;
-            return _packs.TryGetValue(bundleName, out var pack) ? Task.FromResult(pack) : Task.FromException<AssetPack>(new FileNotFoundException(bundleName));
-        }
-
-        public void Dispose()
-        {
-            foreach (var pack in _packs.Values) pack.Dispose();
-        }
-    }
 }

@@ -52,6 +52,7 @@ public class BattleScene : Screen, IScreen, IHintGiver
     {
         base.Shown();
         Table.Refresh();
+        Table.Music.Placement();
         Start(Play);
     }
 

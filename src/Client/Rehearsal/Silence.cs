@@ -3,7 +3,7 @@ namespace Rehearsal;
 /// <summary>Plays nothing.</summary>
 internal class Silence : ISound
 {
-    public Task PlayBGM(string cue, bool loop = true, bool goOn = false) => Task.CompletedTask;
+    public virtual Task PlayBGM(string cue, bool loop = true, bool goOn = false) => Task.CompletedTask;
     public Task StopBGM() => Task.CompletedTask;
     public virtual void PlaySE(string cue, string sheet = "SE", bool loop = false) { }
     public void StopSe(string cue) { }

@@ -62,6 +62,18 @@ public sealed class BattleTests : IDisposable
         Assert.Equal("", Person.Refusal);
     });
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Music_plays_from_the_beginning_also_while_a_lesson_explains(int lesson) => _game.Play(async () =>
+    {
+        using var pages = new Bundles(("tutorialbattle", [("tutorial_c1_op01.dds", Bundles.Png)]));
+        _game.Stage.Textures.Bundles = pages;
+        await Open(new(1, lesson: lesson));
+        await _game.Loop.Delay(2);
+        Assert.Equal((lesson > 0, "M12"), (Table.Haste.IsAwaited, _game.Sound.Music));
+    });
+
     [Fact]
     public void The_rehearsal_reaches_the_end_of_a_battle() => Rehearsal.TrialBattle.Play();
 

@@ -22,7 +22,7 @@ internal sealed class ShowPhase : Show<PhaseStart>
         }
         return shown.Phase switch
         {
-            BattlePhase.INIT_SET_TAISYO => Placement(),
+            BattlePhase.INIT_SET_TAISYO => Prepare(),
             BattlePhase.TURN_START => Turn(),
             BattlePhase.USE_HAND => Banner("戦略"),
             BattlePhase.ACTION_ORDER => Tactics(),
@@ -31,9 +31,8 @@ internal sealed class ShowPhase : Show<PhaseStart>
         };
     }
 
-    private Task Placement()
+    private Task Prepare()
     {
-        Table.Music.Placement();
         foreach (var name in Needed) Table.Stage!.Pictures[name].Want();
         return Task.CompletedTask;
     }
