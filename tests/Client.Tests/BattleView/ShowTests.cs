@@ -85,6 +85,31 @@ public sealed class ShowTests : IDisposable
         Assert.Equal([1, 0], cards.Select(card => hand.View(card)!.Alpha));
     });
 
+    [Fact]
+    public void A_double_tap_turns_one_page_of_a_lesson() => Play(async () =>
+    {
+        using var pages = new Bundles(("tutorialbattle", [("page.png", Bundles.Png)]));
+        _game.Stage.Textures.Bundles = pages;
+        var turned = 0;
+        _ = Read();
+        await _game.Loop.Delay(2);
+        foreach (var expected in new[] { 1, 2 })
+        {
+            for (var tap = 0; tap < 2; tap++)
+            {
+                _scene.Table.Haste.Press();
+                await _game.Loop.Delay(0.4);
+            }
+            Assert.Equal(expected, turned);
+            await _game.Loop.Delay(2);
+        }
+
+        async Task Read()
+        {
+            for (; turned < 3; turned++) await _director.Show(new TutorialPage("page.png"));
+        }
+    });
+
     [Theory]
     [InlineData(WeatherType.RAINY, WeatherType.CLOUDY, TimeType.NOON, "se_012")]
     [InlineData(WeatherType.RAINY, WeatherType.FOG, TimeType.NOON, null)]

@@ -8,7 +8,8 @@ internal sealed class ShowTutorialPage : Show<TutorialPage>
         var picture = await Table.Stage!.Textures.LoadTexture2D("tutorialbattle", Path.GetFileName(shown.Picture));
         var page = Table.Front.Add(new Sprite(picture) { Touch = new() }).Sized(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT).Faded(0);
         await page.FadeTo(1, 0.2);
-        if (Battle.CurrentPhase == BattlePhase.INIT_SET_TAISYO) await page.Later(1);
+        // The second tap of a double tap must not turn a page that nobody has read.
+        await page.Later(1);
         await Table.Haste.Pressed();
         Sound.PlaySE(Config.SE.OK);
         _ = Leave(page);
