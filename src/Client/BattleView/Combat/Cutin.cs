@@ -1,11 +1,11 @@
 namespace Battle.View;
 
 /// <summary>
-/// A general in half figure. Crest and weapon reach over the edge between the two fields, the body below ends at it.
+/// A general in half figure. High crests and weapons reach over the edge between the two fields; from the face down all ends at it.
 /// </summary>
 internal sealed class Cutin : Sprite
 {
-    private const float Width0 = 440, Free = 295, Row = 5, Gap = 7;
+    private const float Width0 = 440, Free = 215, Row = 5, Gap = 7;
 
     private readonly bool _isLeft;
 
