@@ -96,7 +96,7 @@ internal static class PlayerRecords
         favorite = player.Favorite,
         invasion_rank_id = player.InvasionClassId,
         online_rank_id = player.OnlineClassId,
-        last_login = player.LastLogin.Text(),
+        last_login = player.LastSign.Text(),
         online_status = (now - player.LastSign).Duration() > SilentTooLong ? Kiban.Config.OnlineStatus.OFFLINE : player.OnlineStatus,
         favorite_flag = favorite,
     };

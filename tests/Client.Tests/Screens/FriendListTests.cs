@@ -104,4 +104,11 @@ public sealed class FriendListTests : IDisposable
     [InlineData("tomorrow", "4週間以上前")]
     public void The_last_login_is_told_in_words(string login, string text) =>
         Assert.Equal("最終ログイン：" + text, LastLogin.Text(login, new(2026, 5, 10, 12, 0, 0, TimeSpan.Zero)));
+
+    [Theory]
+    [InlineData("2026-05-10 11:55:00", "5分前")]
+    [InlineData("2026-05-10 11:00:00", null)]
+    [InlineData("", null)]
+    public void Who_has_only_just_left_is_told_apart(string login, string? text) =>
+        Assert.Equal(text, LastLogin.JustNow(login, new(2026, 5, 10, 12, 0, 0, TimeSpan.Zero)));
 }

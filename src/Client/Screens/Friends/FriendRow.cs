@@ -48,10 +48,21 @@ public sealed class FriendMatchRow : FriendRow
     {
         var state = States.GetValueOrDefault(friend.online_status, States[Config.OnlineStatus.OFFLINE]);
         Add(new Sprite(state.Lamp, 30, 30)).Centre(152, SecondLine + 2);
-        Add(new Text(state.Text, 24, state.Color)).At(176, SecondLine, 0, 0.5f);
+        Add(new StateText(friend, state.Text, state.Color)).At(176, SecondLine, 0, 0.5f);
         // The whole row takes the tap; the button only says so.
         if (FriendRoom.CanFight(friend)) Add(new Sprite("button_red", 128, 72)).At(524, 26).Add(new Text("誘う", 30) { StrokeWidth = 1.5f }).Centre(64, 34);
         if (friend.online_status == Config.OnlineStatus.OFFLINE) Add(new Sprite("row_cover", Width, Height) { Layer = 1 }).Faded(0.55f);
+    }
+
+    /// <summary>On wide screens it also tells who has only just left.</summary>
+    private sealed class StateText(FriendData friend, string state, Color color) : Text(state, 24, color)
+    {
+        protected override void Entered()
+        {
+            if (friend.online_status == Config.OnlineStatus.OFFLINE && Scene!.IsWide)
+                Value = LastLogin.JustNow(friend.last_login, Stage!.Session.Platform.Calendar.GetUtcNow()) ?? Value;
+            base.Entered();
+        }
     }
 }
 
