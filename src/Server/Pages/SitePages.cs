@@ -11,13 +11,13 @@ internal sealed class SitePages(Almanac almanac, TimeProvider time)
     private static readonly (string Path, string Title, string File)[] Texts =
     [
         ("webview/terms-of-service", "利用規約", "terms"),
-        ("webview/gamerule", "遊び方", "rules"),
+        ("webview/gamerule", "手引", "rules"),
         ("webview/staff-credit", "作者", "credits"),
         ("webview/law", "法律に基づく表示", "law"),
         ("contact/service", "お問い合わせ", "contact"),
     ];
 
-    private static readonly Dictionary<string, string> Kinds = new() { ["お知らせ"] = "news", ["決戦"] = "event", ["遊び方"] = "guide" };
+    private static readonly Dictionary<string, string> Kinds = new() { ["お知らせ"] = "news", ["決戦"] = "event", ["手引"] = "guide" };
 
     public void Open(IEndpointRouteBuilder routes)
     {

@@ -29,7 +29,7 @@ internal sealed class Others : Scene
             koban.Color = BitmapFont.COLOR_GREEN;
             notice.Close();
         })).Centre(200, 800);
-        Add(new CustomButton("遊び方", () => new ManualView().Show(this), "button_blue")).Centre(520, 800);
+        Add(new CustomButton("手引", () => new ManualView().Show(this), "button_blue")).Centre(520, 800);
         return Task.CompletedTask;
     }
 }

@@ -9,7 +9,7 @@ namespace Shots;
 [Scene("Over")]
 internal class Over(float width, float height) : Scene(width, height)
 {
-    private static readonly string[] Names = ["問う", "カード", "遊び方", "読み込み", "誤り"];
+    private static readonly string[] Names = ["問う", "カード", "手引", "読み込み", "誤り"];
 
     public Over() : this(Upright.X, Upright.Y) { }
 

@@ -23,7 +23,7 @@ internal sealed class Widgets : Scene
         Add(new TextField(400, hint: "名前を入れてください") { MaxLength = 8 }).At(40, 470);
         Add(new Slider(400, 0.4f, _ => { })).At(40, 560);
         var page = Add(new Sprite("panel_paper", 640, 330)).At(40, 640).Add(new PageView(600, 290)).At(20, 20);
-        page.Show("<h1>遊び方</h1><h2>勝利条件</h2><p>三十枚のデッキと一人の大将を率いて、五×五マスの戦場で戦います。次のどちらかで勝ちになります。</p><ul><li>相手の大将の体力を〇にする</li><li>ターンの終わりに、相手の士気が〇になっている</li></ul><p><a href=\"https://example.org/\">くわしくはこちら</a></p>");
+        page.Show("<h1>手引</h1><h2>勝利条件</h2><p>三十枚のデッキと一人の大将を率いて、五×五マスの戦場で戦います。次のどちらかで勝ちになります。</p><ul><li>相手の大将の体力を〇にする</li><li>ターンの終わりに、相手の士気が〇になっている</li></ul><p><a href=\"https://example.org/\">くわしくはこちら</a></p>");
         var answer = Add(new Text("", 30, Palette.Vermilion)).Centre(360, 1240);
         Add(new CustomButton("問う", async () => answer.Value = $"{await this.Ask("この軍議を終えますか？")}", "button_red", 200)).Centre(130, 1040);
         Add(new CustomButton("問えない", async () => answer.Value = $"{await this.Ask("小判が足りません。\nそれでも買いますか？", canYes: false)}", "button_red", 200)).Centre(360, 1040);

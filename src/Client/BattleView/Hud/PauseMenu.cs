@@ -13,7 +13,7 @@ internal sealed class PauseMenu : Popup<PauseChoice>
     {
         var panel = Add(new Sprite("panel", 480, 620)).Centre(Width / 2, Height / 2);
         panel.Add(new Text("小休止", 60, Palette.Ink) { Face = Face.Brush }).Centre(240, 84);
-        (string, PauseChoice)[] choices = [("再開", PauseChoice.RESUME), ("音量", PauseChoice.SOUND), ("遊び方", PauseChoice.MANUAL), ("降参", PauseChoice.END)];
+        (string, PauseChoice)[] choices = [("再開", PauseChoice.RESUME), ("音量", PauseChoice.SOUND), ("手引", PauseChoice.MANUAL), ("降参", PauseChoice.END)];
         Redden([.. choices.Select((entry, i) => panel.Add(new CustomButton(entry.Item1, () => Choose(entry.Item2), width: 340, height: 92)).Centre(240, 188 + 110 * i))]);
     }
 
