@@ -2,7 +2,7 @@ namespace Client.Tests;
 
 public sealed class ClosingTests : IDisposable
 {
-    private readonly Game _game = new(typeof(Desk));
+    private readonly Game _game = new(typeof(Desk), typeof(Letter));
     private bool _isOver;
 
     public ClosingTests() => _game.Stage.Leaving += () => _isOver = true;
@@ -61,6 +61,33 @@ public sealed class ClosingTests : IDisposable
         _game.Scenes.ChangeScene("Second");
         await _game.Settled();
     });
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_is_being_written_goes_out_first_unless_that_takes_long(bool isAnswered) => _game.Play(async () =>
+    {
+        var letter = (Letter)await _game.Open(nameof(Letter));
+        var answer = new TaskCompletionSource();
+        var sent = "";
+        var field = letter.Add(new TextField(400));
+        field.Written += () => _ = letter.Send(() =>
+        {
+            sent = field.Value;
+            return answer.Task;
+        });
+        field.Focus();
+        _game.Input.Type("信長");
+        var closing = _game.Stage.Close();
+        await _game.Loop.Delay(1);
+        Assert.Equal(("信長", false), (sent, _isOver));
+        if (isAnswered) answer.SetResult();
+        await closing;
+        Assert.True(_isOver);
+    });
+
+    [Scene(nameof(Letter))]
+    private sealed class Letter : Screen;
 
     [Scene(nameof(Desk))]
     private sealed class Desk : Screen

@@ -33,6 +33,9 @@ public interface IScreen
     /// <summary>The same while the player waits for somebody outside. When that takes long he is told so.</summary>
     IDisposable Wait() => Lock();
 
+    /// <summary>What is on its way to the server while the player does other things.</summary>
+    Task Sent { get; set; }
+
     /// <summary>Tells that the server can't be reached and leads back to the title.</summary>
     Task Disconnected();
 }
@@ -40,6 +43,9 @@ public interface IScreen
 /// <summary>A screen with a model, which asks and leaves through it.</summary>
 public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = Config.SCREEN_HEIGHT) : Scene(width, height), IScreen, IKeyTaker
 {
+    /// <summary>In seconds: the window is never hard to close.</summary>
+    private const double LongestFarewell = 3;
+
     private (string Question, Task<bool> Answer) _asked = ("", Task.FromResult(false));
 
     /// <summary>What the cancel key does, if it does anything: the same as the way back on the sill.</summary>
@@ -47,6 +53,7 @@ public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = C
 
     Session IScreen.Session => Session;
     ISound IScreen.Sound => Sound;
+    Task IScreen.Sent { get; set; } = Task.CompletedTask;
 
     /// <summary>A question that stands already isn't opened over itself: its answer holds for both.</summary>
     Task<bool> IScreen.Ask(string question, int price)
@@ -65,6 +72,14 @@ public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = C
     protected async Task Quit()
     {
         if (await ((IScreen)this).AskQuit()) Stage!.Quit();
+    }
+
+    /// <summary>What is still being written counts.</summary>
+    public override async Task<bool> MayLeave()
+    {
+        Stage!.Input.Focus = null;
+        await Task.WhenAny(((IScreen)this).Sent, Delay(LongestFarewell));
+        return true;
     }
 
     public virtual bool TakeKey(Key key)
@@ -101,12 +116,25 @@ public static class Requests
         /// Does what needs the server, and takes no input meanwhile. False when that has failed: the player has been told,
         /// and is on the way to the title unless the server has only refused.
         /// </summary>
-        /// <param name="isAlone">Off for what the player needn't wait for.</param>
-        public async Task<bool> Online(Func<Task> work, bool isAlone = true)
+        public Task<bool> Online(Func<Task> work) => screen.Try(() => screen.Await(work()));
+
+        /// <summary>The same for what the player needn't wait for. One after the other: of two names the server keeps the last.</summary>
+        public Task Send(Func<Task> work)
+        {
+            return screen.Sent = After(screen.Sent);
+
+            async Task After(Task before)
+            {
+                await before;
+                await screen.Try(work);
+            }
+        }
+
+        private async Task<bool> Try(Func<Task> work)
         {
             try
             {
-                await (isAlone ? screen.Await(work()) : work());
+                await work();
                 return true;
             }
             catch (WebFailure failure)

@@ -49,6 +49,8 @@ internal class FakeScreen : IScreen, IDisposable
         return new OnDispose(() => IsLocked = false);
     }
 
+    public Task Sent { get; set; } = Task.CompletedTask;
+
     public Task Disconnected()
     {
         IsDisconnected = true;

@@ -24,6 +24,22 @@ public sealed class SettingTests : IDisposable
     });
 
     [Fact]
+    public void Of_two_names_the_server_keeps_the_last() => _screen.Play(async () =>
+    {
+        const string Call = "app/up_root/update/";
+        _screen.Server[Call] = "";
+        var slow = new TaskCompletionSource();
+        _ = _screen.Send(() => slow.Task);
+        var model = new SettingModel(_screen);
+        var names = new[] { "蒼い空", "信長" }.Select(model.Rename).ToArray();
+        Assert.DoesNotContain(Call, _screen.Server.Paths);
+        slow.SetResult();
+        await Task.WhenAll(names);
+        Assert.Equal(["id=account&name=蒼い空", "id=account&name=信長"], _screen.Server.Requests.Where(request => request.Path == Call).Select(request => request.Form));
+        Assert.Equal("信長", model.Name);
+    });
+
+    [Fact]
     public void Volumes_outlive_the_game() => _screen.Play(async () =>
     {
         var model = new SettingModel(_screen);

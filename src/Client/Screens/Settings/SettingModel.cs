@@ -16,9 +16,8 @@ public sealed class SettingModel(IScreen screen)
     public async Task<bool> Rename(string text)
     {
         var name = GivenName.Of(text);
-        if (name == Name) return true;
         var isName = name != null;
-        if (isName) await screen.Online(async () => isName = await Send(name!), isAlone: false);
+        if (isName) await screen.Send(async () => isName = name == Name || await Put(name!));
         if (!isName) screen.Sound.PlaySE(Config.SE.BEEP);
         return isName;
     }
@@ -32,7 +31,7 @@ public sealed class SettingModel(IScreen screen)
         screen.ChangeScene(SceneName.MAIN_MENU);
     }
 
-    private async Task<bool> Send(string name)
+    private async Task<bool> Put(string name)
     {
         try
         {

@@ -37,7 +37,10 @@ public sealed class SettingSP : Screen
 
     private async Task Rename(TextField field)
     {
-        var isTaken = await _model.Rename(field.Value);
+        var written = field.Value;
+        var isTaken = await _model.Rename(written);
+        // He has left meanwhile, or writes again.
+        if (Stage is null || field.Value != written) return;
         field.Value = _model.Name;
         if (!isTaken) await field.Shake();
     }
