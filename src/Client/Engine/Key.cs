@@ -18,7 +18,7 @@ public static class KeyName
         [Keys.A] = Key.A, [Keys.B] = Key.B, [Keys.X] = Key.X, [Keys.Y] = Key.Y, [Keys.L] = Key.L, [Keys.R] = Key.R,
         [Keys.T] = Key.ZR, [Keys.K] = Key.ZL, [Keys.OemMinus] = Key.MINUS, [Keys.Subtract] = Key.MINUS,
         [Keys.OemSemicolon] = Key.PLUS, [Keys.OemPlus] = Key.PLUS, [Keys.Add] = Key.PLUS,
-        [Keys.Enter] = Key.Enter, [Keys.Escape] = Key.Escape, [Keys.Back] = Key.Backspace, [Keys.Delete] = Key.Delete,
+        [Keys.Enter] = Key.Enter, [Keys.Space] = Key.A, [Keys.Escape] = Key.Escape, [Keys.Back] = Key.Backspace, [Keys.Delete] = Key.Delete,
         [Keys.Home] = Key.Home, [Keys.End] = Key.End,
     };
 
