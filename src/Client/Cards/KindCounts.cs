@@ -10,14 +10,18 @@ public sealed class KindCounts : Node
     private readonly Text[] _counts;
     private readonly RarityCounts _rarities;
 
-    public KindCounts(bool isDeck)
+    /// <param name="isLine">As the head of a tray; otherwise the rarities stand below the kinds.</param>
+    public KindCounts(bool isDeck, bool isLine = false)
     {
+        var size = isLine ? 24 : 28;
         _counts = [.. CardLists.Kinds.Select((kind, i) =>
         {
-            Add(new Text(kind, 28)).At(i * Step, 0, 0, 0.5f);
-            return Add(new Text("", 32) { StrokeWidth = 0.7f, StrokeColor = Palette.Paper }).At(i * Step + 58, 0, 0, 0.5f);
+            Add(new Text(kind, size)).At(i * Step, 0, 0, 0.5f);
+            return Add(new Text("", size + 4) { StrokeWidth = 0.7f, StrokeColor = Palette.Paper }).At(i * Step + 2 * size + 2, 0, 0, 0.5f);
         })];
-        _rarities = Add(new RarityCounts(isDeck) { Pivot = default }).At(0, 38).Scaled(0.94f);
+        _rarities = Add(new RarityCounts(isDeck) { Pivot = default });
+        if (isLine) _rarities.At(330, -16);
+        else _rarities.At(0, 38).Scaled(0.94f);
     }
 
     public void Show(IReadOnlyCollection<MgCard> cards)

@@ -6,21 +6,13 @@ internal sealed class DeckTray : CardTray
     private const int Columns = 7, MostCells = 22, BesideLeader = 5, RowsBeside = 3;
     private const float LeaderWidth = 184, CellWidth = 92, CellHeight = 98, StepX = 95.5f, StepY = 103, Edge = 13, Top = 60;
 
-    private readonly Text[] _kinds;
-    private readonly RarityCounts _rarities = new(isDeck: true);
+    private readonly KindCounts _kinds = new(isDeck: true, isLine: true);
     private readonly CardGrid _leader, _cells;
     private readonly Node _place = new();
 
     public DeckTray() : base(688, 484)
     {
-        _kinds = [.. CardLists.Kinds.Select((kind, i) =>
-        {
-            // Only the generals are always more than nine.
-            var x = i == 0 ? 20 : 24 + i * 97;
-            Add(new Text(kind, 24)).At(x, 30, 0, 0.5f);
-            return Add(new Text("", 28) { StrokeWidth = 0.7f, StrokeColor = Palette.Paper }).At(x + 50, 30, 0, 0.5f);
-        })];
-        Add(_rarities).At(350, 14);
+        Add(_kinds).At(20, 30);
         Add(_place);
         _place.Add(new Sprite("card_place", LeaderWidth, 267)).At(Edge - 1, Top);
         _place.Add(new Text("大将", 36) { Face = Face.Brush }).Centre(104, 346);
@@ -41,9 +33,7 @@ internal sealed class DeckTray : CardTray
         _leader.Show(isCrowded ? [] : leaders, entry => Mark(entry) with { IsTaisyo = false }, _ => new(Edge + LeaderWidth / 2 - 1, Top + 133));
         if (isCrowded) _cells.Show(entries, Mark, i => new(14 + (i % 8 + 0.5f) * 82.5f, Top + (i / 8 + 0.5f) * StepY), 0.86f);
         else _cells.Show(entries.Skip(leaders.Length), Mark, Cell);
-
-        foreach (var (i, text) in _kinds.Index()) text.Value = $"{lists.Pick.Cards.Count(card => card.type == i)}";
-        _rarities.Show(lists.Pick.Cards);
+        _kinds.Show([.. lists.Pick.Cards]);
 
         CardMark Mark(DeckCardSub entry) => lists.Mark(entry, true);
     }

@@ -7,7 +7,7 @@ internal sealed class BasketTray : CardTray
 
     private readonly Basket _basket;
     private readonly bool _isCut;
-    private readonly RarityCounts _rarities = new(isDeck: false);
+    private readonly KindCounts _kinds = new(isDeck: false, isLine: true);
     private readonly CardGrid _cards;
     private readonly Pager _pager;
     private readonly Sprite _koban = new("koban");
@@ -18,13 +18,14 @@ internal sealed class BasketTray : CardTray
     public BasketTray(Basket basket, float height, bool isCut, string hint = "") : base(688, height)
     {
         (_basket, _isCut) = (basket, isCut);
-        Add(_rarities).At(14, 14);
-        _hint = Add(new Text(hint, 22, Palette.Faded)).At(Width - 20, 31, 1, 0.5f);
-        _pager = Add(new Pager(by => basket.Lists.Turn(basket.Lists.Pick, by))).At(Width - 180, 0);
+        Add(_kinds).At(20, 30);
+        var below = isCut ? height - 46 : height - 78;
+        _hint = Add(new Text(hint, 22, Palette.Faded)).At(20, below, 0, 0.5f);
+        _pager = Add(new Pager(by => basket.Lists.Turn(basket.Lists.Pick, by))).At(14, below, 0, 0.5f);
         for (var i = 0; i < 5 && !isCut; i++) Add(new Sprite("card_place")).Centre(Place(i).X, Place(i).Y);
         if (isCut) Add(_empty).Centre(Width / 2, height / 2);
         _cards = Add(new CardGrid(() => Make(isCut ? 92 : CardSlot.SlotWidth, isCut)));
-        Add(_discount).At(20, height - 46, 0, 0.5f);
+        Add(_discount).At(20, height - 36, 0, 0.5f);
         Add(_koban).At(0, height - 46, 1, 0.5f);
         Add(_price).At(Width - 24, height - 46, 1, 0.5f);
         _price.StrokeWidth = 1;
@@ -41,7 +42,7 @@ internal sealed class BasketTray : CardTray
         _pager.Show(lists.Pick);
         _hint.Visible = lists.Pick.MaxPage < 2;
         _empty.Visible = !_basket.Cards.Any();
-        _rarities.Show(_basket.Cards);
+        _kinds.Show([.. _basket.Cards]);
         _price.Value = Commons.ToCommaNumber(_basket.PointTotal);
         _koban.Position = new(Width - 36 - _price.Width, _koban.Position.Y);
         _discount.Value = _basket.Discount > 0 && _basket.FullPrice > 0 ? $"定価 {Commons.ToCommaNumber(_basket.FullPrice)}　町発展 {_basket.Discount}%引" : "";
