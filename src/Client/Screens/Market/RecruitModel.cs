@@ -68,7 +68,7 @@ public sealed class RecruitModel
 
     public async Task Load()
     {
-        _ = _screen.Sound.PlayBGM("M05");
+        if (_screen.Session.Handover.PrevSceneName == SceneName.MAIN_MENU) _ = _screen.Sound.PlayBGM("M05");
         await Services.MgCard.GetRarityList();
         if (Services.UgAbilityRank.city is null) await Services.UgAbilityRank.Get();
         Packs = await Services.MgPack.All();
