@@ -15,6 +15,9 @@ public sealed class GameWindow : Game
     /// <summary>A picture in which nothing moved is drawn again only so often.</summary>
     private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(1);
 
+    /// <summary>So long a player may think, or watch a story, before the screen may go dark.</summary>
+    private static readonly TimeSpan LongestThought = TimeSpan.FromMinutes(5);
+
     /// <summary>The more often, the less there is to do: so short a halt fits into a frame.</summary>
     private static readonly TimeSpan TidyTime = TimeSpan.FromSeconds(10);
     /// <summary>A battle is one screen for a long time.</summary>
@@ -133,6 +136,7 @@ public sealed class GameWindow : Game
         _stage.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         if (IsActive)
             foreach (var (key, isRepeated) in _pad.Read(GamePad.GetState(0), _stage.Loop.Now)) _stage.Input.Press(key, isRepeated, isPad: true);
+        Sdl.AllowsSaver = _stage.Loop.Now - _stage.Input.LastUse > LongestThought;
         _stage.Pictures.NextFrame();
         _stage.Loop.Frame();
         var isStill = !_stage.Changed && _stage.Loop.Now - _lastDrawn <= LongestStill;

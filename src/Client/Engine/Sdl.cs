@@ -78,6 +78,16 @@ internal sealed class Sdl : IDisposable
         }
     }
 
+    /// <summary>Whether the system may darken a screen that nobody touches. It takes no notice of a game pad.</summary>
+    public static bool AllowsSaver
+    {
+        set
+        {
+            if (value) SDL_EnableScreenSaver();
+            else SDL_DisableScreenSaver();
+        }
+    }
+
     /// <summary>A function of the graphics library, for the thread that draws.</summary>
     public static T Gl<T>(string name) where T : Delegate => Marshal.GetDelegateForFunctionPointer<T>(SDL_GL_GetProcAddress(name));
 
@@ -145,6 +155,8 @@ internal sealed class Sdl : IDisposable
     [DllImport(Library)] private static extern void SDL_StopTextInput();
     [DllImport(Library)] private static extern void SDL_SetTextInputRect(ref SdlRect area);
     [DllImport(Library)] private static extern nint SDL_GetClipboardText();
+    [DllImport(Library)] private static extern void SDL_EnableScreenSaver();
+    [DllImport(Library)] private static extern void SDL_DisableScreenSaver();
     [DllImport(Library)] private static extern nint SDL_GL_GetProcAddress([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
     [DllImport(Library)] private static extern void SDL_free(nint memory);
 }
