@@ -1,4 +1,5 @@
 using Model;
+using Service;
 using Story;
 
 namespace Client.Tests;
@@ -69,6 +70,47 @@ public sealed class StoryTests : IDisposable
         });
 
     [Fact]
+    public void A_choice_may_be_taken_while_the_question_is_still_being_said() => Tell(
+        [
+            Scene("始まり", Row("SELECT", p2: "行く", p3: "山"), Row("SELECT", p2: "待つ", p3: "川"), Row("MSG", message: @"山か。\N川か。"), Row("MSG", message: "さあ。"), Row("END")),
+            Scene("川", Row("MSG", message: "水が冷たい。"), Row("EXIT")),
+        ], async (scene, story) =>
+        {
+            await _game.Loop.Delay(0.1);
+            await _game.Tap(360, 430);
+            await _game.Loop.Delay(0.1);
+            Assert.Equal("水が冷たい。", scene.Window.Message.Text);
+            Assert.False(story.IsCompleted);
+        });
+
+    [Fact]
+    public void With_keys_the_question_is_read_before_a_choice_is_taken() => Tell(
+        [
+            Scene("始まり", Row("SELECT", p2: "行く", p3: "山"), Row("MSG", message: @"山か。\N川か。"), Row("END")),
+            Scene("山", Row("MSG", message: "風が強い。"), Row("EXIT")),
+        ], async (scene, _) =>
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                await _game.Loop.Delay(1);
+                Assert.Equal("山か。川か。", scene.Window.Message.Text);
+                _game.Input.Press(Key.A);
+            }
+            await _game.Loop.Delay(0.1);
+            Assert.Equal("風が強い。", scene.Window.Message.Text);
+        });
+
+    [Fact]
+    public void Blanks_where_a_line_breaks_cost_no_other_sign() => Tell(
+        [Scene("始まり", Row("MSG", message: "一　二　三　四　五　六　七　八　九　十　甲　乙　丙　丁　戊　己　庚　辛　壬　癸"), Row("EXIT"))],
+        async (scene, _) =>
+        {
+            await _game.Loop.Delay(4);
+            Assert.True(scene.Window.Message.IsComplete);
+            Assert.EndsWith("一二三四五六七八九十甲乙丙丁戊己庚辛壬癸", string.Concat(Texts(scene.Window)).Replace("　", ""));
+        });
+
+    [Fact]
     public void Whoever_skips_needs_no_taps() => Tell(
         [Scene("始まり", Row("WAIT", "60000"), Row("EFFECT", "2"), Row("MSG", message: @"長い\N長い\MW[9000]話。"), Row("MSG", message: "まだ続く。"), Row("EXIT"))],
         async (_, story) =>
@@ -100,6 +142,9 @@ public sealed class StoryTests : IDisposable
         await _game.Scenes.TellScript("これは物語ではない");
         await _game.Scenes.TellScript("[]");
         Assert.Equal(["First"], _game.Shown);
+        var scene = (ScenarioCtr)await _game.Scenes.SceneAdd(SceneName.ADVENTURE);
+        await scene.Tell(() => throw new InvalidDataException("Its file is damaged."));
+        await scene.Tell(() => throw new WebFailure("It can't be fetched anew."));
     });
 
     [Fact]
@@ -118,6 +163,8 @@ public sealed class StoryTests : IDisposable
         var scene = (ScenarioCtr)await _game.Scenes.SceneAdd(SceneName.ADVENTURE);
         await read(scene, scene.Tell(() => Task.FromResult(new StoryBook(scenes, new(), _game.Stage.Session.Log))));
     });
+
+    private static IEnumerable<string> Texts(Node node) => node.Children.SelectMany(child => child is Text text ? [text.Value] : Texts(child));
 
     private static ScenarioScene Scene(string name, params ScenarioScript[] rows) => new() { scene = name, script = [.. rows] };
 

@@ -8,7 +8,6 @@ public sealed class ChoiceList : Node
 
     private readonly Box _shade = new(Config.SCREEN_WIDTH, 720, new(Palette.Ink, 158));
     private readonly List<Node> _choices = [];
-    private TaskCompletionSource<string> _taken = new();
 
     public ChoiceList()
     {
@@ -18,7 +17,7 @@ public sealed class ChoiceList : Node
 
     public int Count => _choices.Count;
 
-    public void Add(string text, string scene)
+    public void Add(string text, Action taken)
     {
         if (Count == 0)
         {
@@ -30,12 +29,9 @@ public sealed class ChoiceList : Node
         var choice = Add(new Sprite("story_choice", 640, 124)).Centre(360, First + Step * Count);
         choice.Add(new Text(Numbers[Count % Numbers.Length], 66) { Face = Face.Brush }).Centre(56, 58);
         choice.Add(new Text(text, 40, Palette.Ink) { Fit = 470 }).At(134, 60, 0, 0.5f);
-        choice.OnTap(() => Take(scene));
+        choice.OnTap(() => Take(taken));
         _choices.Add(choice);
     }
-
-    /// <summary>The scene that the answer leads to.</summary>
-    public Task<string> Choose() => _taken.Task;
 
     /// <summary>Who reads with keys sees before long what he would choose.</summary>
     private async Task Point()
@@ -44,14 +40,12 @@ public sealed class ChoiceList : Node
         if (Stage.Input is { HasKeys: true, Selected: null } input) input.Selected = _choices.FirstOrDefault();
     }
 
-    private void Take(string scene)
+    private void Take(Action taken)
     {
         Stage!.Sound.PlaySE(Config.SE.OK);
         foreach (var choice in _choices) choice.Remove();
         _choices.Clear();
         _ = _shade.HideAnimation(0.1);
-        var taken = _taken;
-        _taken = new();
-        taken.SetResult(scene);
+        taken();
     }
 }

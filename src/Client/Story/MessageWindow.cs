@@ -69,6 +69,7 @@ public sealed class MessageWindow : Node
         {
             foreach (var line in LineBreaker.Break(paragraph, Width - 100, ruler.WidthOf))
             {
+                start = message.Text.IndexOf(line, start, StringComparison.Ordinal); // a blank at the end of a line is left out
                 foreach (var (at, length, color) in Runs(message, start, line.Length))
                 {
                     var piece = _lines.Add(new Text("", TextSize, color)).At(ruler.WidthOf(message.Text[start..at]), y);

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Story;
 
 /// <summary>Stories are told in this overlay. Who wants one told asks <see cref="StoryTelling"/>.</summary>
@@ -18,7 +16,10 @@ public sealed class ScenarioCtr : Scene, IKeyTaker, IHintGiver
 
     public ScenarioCtr() => Layer = 10;
 
-    IReadOnlyList<Hint> IHintGiver.Hints => _choices.Count > 0 ? Choosing : Reading;
+    /// <summary>With keys the question is read first.</summary>
+    private bool IsChoosing => _choices.Count > 0 && !_player.IsReading;
+
+    IReadOnlyList<Hint> IHintGiver.Hints => IsChoosing ? Choosing : Reading;
 
     public override Task Load()
     {
@@ -51,7 +52,7 @@ public sealed class ScenarioCtr : Scene, IKeyTaker, IHintGiver
         if (key == Key.X) _ = Stage!.Run(ShowLog);
         else if (key == Key.Y) Skip();
         // A cursor only chooses; nobody needs one to read on.
-        else if (_choices.Count > 0) return false;
+        else if (IsChoosing) return false;
         else if (key.IsOk) _player.Tap();
         return true;
     }
@@ -63,7 +64,7 @@ public sealed class ScenarioCtr : Scene, IKeyTaker, IHintGiver
         {
             await _player.Tell(await open(), Lifetime);
         }
-        catch (Exception error) when (error is JsonException or IOException)
+        catch (Exception error) when (error is not OperationCanceledException)
         {
             Session.Log.Error("Story", error);
         }

@@ -40,7 +40,7 @@ public sealed class StoryBook
         {
             return ScenarioDefine.Parse(await Read(session, ScenarioDefine.File));
         }
-        catch (Exception error) when (error is JsonException or IOException)
+        catch (Exception error) when (error is not OperationCanceledException)
         {
             session.Log.Error("Story", error);
             return new();

@@ -10,7 +10,7 @@ public sealed class StoryPlayer(Session session, ISound sound, StoryStage stage,
     private readonly List<Task> _pending = [];
     private List<ScenarioScript> _rows = [];
     private int _next;
-    private bool _isReading, _touchEndsWait;
+    private bool _touchEndsWait;
     private double _wait;
 
     public StoryBook Book { get; private set; } = null!;
@@ -23,6 +23,9 @@ public sealed class StoryPlayer(Session session, ISound sound, StoryStage stage,
 
     /// <summary>What has been said so far.</summary>
     public List<(string Speaker, string Text)> Said { get; } = [];
+
+    /// <summary>A message is before the reader.</summary>
+    public bool IsReading { get; private set; }
 
     /// <summary>The story runs by itself and without its effects until there is something to choose.</summary>
     public bool IsSkip { get; set; }
@@ -39,16 +42,16 @@ public sealed class StoryPlayer(Session session, ISound sound, StoryStage stage,
         Book = book;
         Enter(book.First);
         var commands = new StoryCommands(this);
-        while (await RunRows(commands, stop)) await Pause(stop);
+        while (RunRows(commands)) await Pause(stop);
     }
 
     /// <summary>The reader wants to go on.</summary>
     public void Tap()
     {
-        if (!_isReading || _wait > 0 || IsLog || IsSkip) return;
+        if (!IsReading || _wait > 0 || IsLog || IsSkip) return;
         sound.PlaySE(Config.SE.PAGE);
         if (!window.Message.IsComplete) window.Message.Tap();
-        else _isReading = false;
+        else IsReading = false;
     }
 
     public void ToggleSkip()
@@ -64,7 +67,7 @@ public sealed class StoryPlayer(Session session, ISound sound, StoryStage stage,
 
     public void Say(string speaker, string text, string voice)
     {
-        _isReading = true;
+        IsReading = true;
         sound.StopVoice();
         window.Show(speaker.Replace(" ", ""), new Message(text));
         Said.Add((window.Speaker, window.Message.Text));
@@ -73,7 +76,12 @@ public sealed class StoryPlayer(Session session, ISound sound, StoryStage stage,
         stage.Light(window.Speaker);
     }
 
-    public void Offer(string text, string scene) => choices.Add(text, scene);
+    /// <summary>It may be taken as soon as it is seen, though the question is still being said.</summary>
+    public void Offer(string text, string scene) => choices.Add(text, () =>
+    {
+        (IsReading, _wait) = (false, 0);
+        Go(scene);
+    });
 
     /// <summary>Goes on with another scene, if there is one of this name.</summary>
     public void Go(string name)
@@ -84,8 +92,8 @@ public sealed class StoryPlayer(Session session, ISound sound, StoryStage stage,
 
     private void Enter(ScenarioScene scene) => (_rows, _next) = (scene.script, 0);
 
-    /// <summary>False when the story is over.</summary>
-    private async Task<bool> RunRows(StoryCommands commands, CancellationToken stop)
+    /// <summary>False when the story is over. At the end of its scene it waits for a choice.</summary>
+    private bool RunRows(StoryCommands commands)
     {
         while (_next < _rows.Count && _rows[_next].Function != "END")
         {
@@ -94,20 +102,9 @@ public sealed class StoryPlayer(Session session, ISound sound, StoryStage stage,
             if (row.Function == "EXIT") return false;
             if (commands.Run(row, session.Log)) return true;
         }
-        if (choices.Count == 0)
-        {
-            session.Log.Write("Story: nothing leads on from here");
-            return false;
-        }
-        await Choose(stop);
-        return true;
-    }
-
-    private async Task Choose(CancellationToken stop)
-    {
-        var scene = await choices.Choose().WaitAsync(stop);
-        (_isReading, _wait) = (false, 0);
-        Go(scene);
+        if (choices.Count > 0) return true;
+        session.Log.Write("Story: nothing leads on from here");
+        return false;
     }
 
     /// <summary>The time that a row has asked for, then the reader's, then that of the pictures.</summary>
@@ -120,19 +117,19 @@ public sealed class StoryPlayer(Session session, ISound sound, StoryStage stage,
             stop.ThrowIfCancellationRequested();
             var passed = (session.Loop.Now - last).TotalSeconds;
             last = session.Loop.Now;
-            if (_isReading) window.Message.Advance(passed);
+            if (IsReading) window.Message.Advance(passed);
             if (!IsLog) _wait = IsSkip || _touchEndsWait && IsTouched ? 0 : Math.Max(0, _wait - passed);
-            if (IsSkip && _isReading) Hurry();
+            if (IsSkip && IsReading) Hurry();
             _pending.RemoveAll(coming => coming.IsCompleted);
         }
-        while (IsLog || _wait > 0 || _isReading || _pending.Count > 0);
+        while (IsLog || _wait > 0 || IsReading || _pending.Count > 0);
         sound.StopVoice();
         window.Close();
     }
 
     private void Hurry()
     {
-        if (window.Message.IsComplete) _isReading = false;
+        if (window.Message.IsComplete) IsReading = false;
         else window.Message.Tap();
     }
 }
