@@ -119,6 +119,24 @@ public sealed class SceneTests : IDisposable
     });
 
     [Fact]
+    public void What_fails_by_itself_stops_nothing_else()
+    {
+        var (heard, moved) = (0, 0f);
+        _game.Loop.Post(_ => throw new InvalidOperationException("The handler of a key."), null);
+        _game.Loop.Post(_ => heard++, null);
+        for (var i = 0; i < 2; i++) _game.Stage.Frame();
+        Assert.Equal(1, heard);
+
+        _game.Play(async () =>
+        {
+            var scene = await _game.Open();
+            scene.EachFrame("broken", _ => throw new InvalidOperationException("A step."));
+            await scene.Animate("whole", 0.1, t => moved = t);
+            Assert.Equal(1, moved);
+        });
+    }
+
+    [Fact]
     public void A_name_may_have_an_upright_and_a_wide_scene_but_no_two_of_a_kind() => _game.Play(async () =>
     {
         foreach (var (isPad, type) in new[] { (false, typeof(First)), (true, typeof(WideFirst)) })

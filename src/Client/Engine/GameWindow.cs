@@ -135,10 +135,10 @@ public sealed class GameWindow : Game
         Pace();
         _stage.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         if (IsActive)
-            foreach (var (key, isRepeated) in _pad.Read(GamePad.GetState(0), _stage.Loop.Now)) _stage.Input.Press(key, isRepeated, isPad: true);
+            foreach (var (key, isRepeated) in _pad.Read(GamePad.GetState(0), _stage.Loop.Now)) Tell(() => _stage.Input.Press(key, isRepeated, isPad: true));
         Sdl.AllowsSaver = _stage.Loop.Now - _stage.Input.LastUse > LongestThought;
         _stage.Pictures.NextFrame();
-        _stage.Loop.Frame();
+        _stage.Frame();
         var isStill = !_stage.Changed && _stage.Loop.Now - _lastDrawn <= LongestStill;
         if (isStill && _stage.Loop.Now - _lastTidiedUp > TidyUpTime) TidyUp();
         else if (_stage.Loop.Now - _lastTidied > TidyTime) Tidy(GCCollectionMode.Forced);
@@ -242,10 +242,11 @@ public sealed class GameWindow : Game
     }
 
     /// <summary>The system's events come between frames; the stage hears of them within the next one.</summary>
+    private void Tell(Action what) => _stage.Loop.Post(_ => what(), null);
+
     private void Connect(Engine.Input input)
     {
         var pointer = System.Numerics.Vector2.Zero;
-        void Tell(Action what) => _stage.Loop.Post(_ => what(), null);
         _sdl.Moved += at =>
         {
             pointer = at;

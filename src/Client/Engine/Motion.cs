@@ -163,7 +163,22 @@ internal sealed class Motions(Stage stage)
         _last = stage.Now;
         // The end of a motion may start and end others.
         foreach (var motion in _running.ToArray())
-            if (!motion.Task.IsCompleted && !motion.Step(passed)) End(motion, jump: true);
+            if (!motion.Task.IsCompleted) Advance(motion, passed);
+    }
+
+    /// <summary>One that fails is over, and who awaits it hears of that; the others go on.</summary>
+    private void Advance(Running motion, float passed)
+    {
+        try
+        {
+            if (!motion.Step(passed)) End(motion, jump: true);
+        }
+        catch (Exception error)
+        {
+            stage.Session.Log.Error("Motion", error);
+            _running.Remove(motion);
+            motion.TrySetException(error);
+        }
     }
 
     /// <summary>Ends the node's motions, of one kind or all, at their end values or where they are.</summary>

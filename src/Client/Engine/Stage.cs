@@ -109,7 +109,7 @@ public sealed class Stage
         while (!stop.IsCancellationRequested)
         {
             Now = Loop.Now;
-            Input.Advance();
+            await Run(Touches.Async(Input.Advance));
             Motions.Advance();
             await Loop.NextFrame();
         }
@@ -130,6 +130,9 @@ public sealed class Stage
             Session.Log.Error("Screen", e);
         }
     }
+
+    /// <summary>One turn of the main loop. What fails there at once, such as the handler of a key, goes to the log, and the game goes on.</summary>
+    internal void Frame() => _ = Run(Touches.Async(Loop.Frame));
 
     internal void Draw(Canvas canvas)
     {

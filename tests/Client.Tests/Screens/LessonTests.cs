@@ -40,6 +40,15 @@ public sealed class LessonTests : IDisposable
     });
 
     [Fact]
+    public void Nothing_is_chosen_before_the_list_is_there() => _screen.Play(async () =>
+    {
+        var opening = _lessons.Begin();
+        Assert.True(_lessons.IsBusy);
+        await opening;
+        Assert.False(_lessons.IsBusy);
+    });
+
+    [Fact]
     public void A_lost_lesson_is_not_won_by_another_battle() => _screen.Play(async () =>
     {
         await Fight(1, Config.BattleResult.LOSE);

@@ -34,6 +34,7 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isB
     /// <returns>False when the next battle follows at once.</returns>
     public async Task<bool> Begin()
     {
+        IsBusy = true;
         if (!Save.TutorialParam.firstOpen) await Save.UpdateFirstOpen();
         var (fought, won) = (Handover.Battle.Lesson, Handover.BattleResult == Config.BattleResult.WIN);
         if (fought > 0) Handover.Battle = new(new(), new()); // its end is told once, and its deck is none of the player's
@@ -46,11 +47,10 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isB
                 await Play(Lesson.All[Ambush]);
                 return false;
             }
-            IsBusy = true;
             await tell(Lesson.All[fought - 1].Ending);
-            IsBusy = false;
         }
         Told = Lesson.All[Math.Min(Open, Ambush) - 1];
+        IsBusy = false;
         return true;
     }
 
