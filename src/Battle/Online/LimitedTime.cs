@@ -6,6 +6,8 @@ namespace Battle;
 internal sealed class LimitedTime(MainLoop loop, Courier courier, ICommander person)
 {
     private const double Look = 0.25;
+    /// <summary>A connection that comes back so soon costs nobody the battle.</summary>
+    private const double Patience = 5;
 
     private TimeSpan _turnEnd;
 
@@ -28,11 +30,13 @@ internal sealed class LimitedTime(MainLoop loop, Courier courier, ICommander per
         if (seconds <= 0) return otherwise();
         var outcome = side.Battle.Outcome;
         var end = loop.Now + TimeSpan.FromSeconds(seconds);
+        var lastConnect = loop.Now;
         var answer = question(person);
         if (!answer.IsCompleted) person.StartTimer(seconds);
         while (!answer.IsCompleted && loop.Now < end)
         {
-            if (!courier.IsConnect) outcome.Disconnect();
+            if (courier.IsConnect) lastConnect = loop.Now;
+            else if ((loop.Now - lastConnect).TotalSeconds > Patience) outcome.Disconnect();
             await Task.WhenAny(answer, loop.Delay(Math.Min(Look, (end - loop.Now).TotalSeconds), outcome.Ended));
             outcome.Ended.ThrowIfCancellationRequested();
         }

@@ -67,6 +67,23 @@ public sealed class AbsenceTests
         Assert.True(host.Battle.Outcome.IsDisconnected);
     });
 
+    [Fact]
+    public void A_connection_that_comes_back_costs_nobody_the_battle() => Wait(async (clients, host, _) =>
+    {
+        using (clients.Loop.HoldClock())
+        {
+            await clients.Cut();
+            while (host.Courier.IsConnect) await Task.Yield();
+        }
+        var time = new LimitedTime(clients.Loop, host.Courier, new Dawdler(clients.Loop));
+        Assert.Equal(8, await time.Ask(host.Battle.Sides[0], 30, async _ =>
+        {
+            await clients.Loop.Delay(20);
+            return 8;
+        }, () => 7));
+        Assert.False(host.Battle.Outcome.IsFinished);
+    });
+
     private static void Wait(Func<TwoClients, Client, Courier, Task> test)
     {
         using var clients = new TwoClients(new JumpClock());

@@ -45,6 +45,12 @@ internal sealed class TwoClients : IDisposable
     /// <summary>What becomes of a message on its way.</summary>
     public Func<string, byte[], byte[]> Spoil { get; set; } = (_, message) => message;
 
+    /// <summary>Ends all connections. The clients come back by themselves.</summary>
+    public async Task Cut()
+    {
+        foreach (var client in await _server.GetClientsAsync()) await client.DisconnectAsync(new());
+    }
+
     /// <summary>Both sit down with the same cards. Who plays is chosen for each side.</summary>
     public Client[] Deal(int seed, Func<int, ICommander>? commander = null)
     {
