@@ -28,7 +28,7 @@ public abstract class InvitationBox : Scene
         while (true)
         {
             Listen();
-            if (_request is { } request)
+            if (_request is { } request && !Scenes.IsLoading)
             {
                 _request = null;
                 if (_address != "" && CanShow && request.CanAnswer(Session.Platform.Calendar.GetUtcNow()))
