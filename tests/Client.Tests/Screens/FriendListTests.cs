@@ -54,6 +54,7 @@ public sealed class FriendListTests : IDisposable
     [InlineData("１２３", "123")]
     [InlineData("", null)]
     [InlineData("12a", null)]
+    [InlineData("-1", null)]
     [InlineData("99999999999", null)]
     public void A_player_is_found_by_number(string text, string? id) => Play(async () =>
     {

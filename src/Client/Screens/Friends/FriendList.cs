@@ -66,7 +66,7 @@ public sealed class FriendList(IFriendScreen screen)
     {
         // Japanese keyboards write wide digits, too.
         var digits = string.Concat(text.Select(sign => sign is >= '０' and <= '９' ? (char)(sign - '０' + '0') : sign));
-        if (_isBusy || !int.TryParse(digits, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return false;
+        if (_isBusy || !int.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out var number)) return false;
         var id = number.ToString(CultureInfo.InvariantCulture);
         await Alone(() => Explained(async () =>
         {
