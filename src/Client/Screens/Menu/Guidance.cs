@@ -27,7 +27,7 @@ public sealed class Guidance : Node, IKeyTaker
         Add(sortie);
         Add(_arrow).Centre(sortie.Position.X + sortie.Width / 2, sortie.Position.Y - 70);
         await PointDown();
-        while (!subMenu.Rows.Any(each => each.Entry.Scene == SceneName.TUTORIAL)) await Stage!.Loop.NextFrame();
+        while (!subMenu.Rows.Any(each => each.Entry.Scene == SceneName.TUTORIAL)) await Stage!.Loop.Delay(MainLoop.FrameTime, Lifetime);
         scene.Add(sortie);
         await _arrow.FadeTo(0, 0.2);
 
