@@ -10,6 +10,18 @@ internal sealed class FakePost(MainLoop loop) : IPost
 
     public List<string> Sent { get; } = [];
 
+    /// <summary>How often each letter is brought.</summary>
+    public int Copies { get; set; } = 1;
+
+    /// <summary>Who gets his letters here loses his connection for a while. When he is back he finds what was kept for him.</summary>
+    public async Task Cut(string mailbox, double seconds)
+    {
+        var readers = _readers.Where(reader => reader.Key.StartsWith($"{mailbox}/", StringComparison.Ordinal)).ToList();
+        foreach (var (topic, _) in readers) _readers.Remove(topic);
+        await loop.Delay(seconds);
+        foreach (var (topic, handler) in readers) Subscribe("", topic, handler);
+    }
+
     /// <summary>Off, nothing that is sent arrives anywhere or is known to have been sent.</summary>
     public bool IsAlive { get; set; } = true;
 
@@ -26,7 +38,8 @@ internal sealed class FakePost(MainLoop loop) : IPost
         Sent.Add(topic);
         await loop.Delay(Way);
         if (payload.Length == 0) _waiting.Remove(topic);
-        else if (_readers.TryGetValue(topic, out var reader)) reader(payload);
+        else if (_readers.TryGetValue(topic, out var reader))
+            for (var i = 0; i < Copies; i++) reader(payload);
         else if (retain) _waiting[topic] = payload;
     }
 }

@@ -168,14 +168,59 @@ public sealed class FriendBattleTests : IDisposable
     });
 
     [Fact]
-    public void On_wide_screens_an_invitation_takes_the_place_of_a_question() => Play(async () =>
+    public void An_invitation_takes_the_place_of_a_question() => Play(async () =>
     {
         _wideB.Answer = _ => new TaskCompletionSource<bool>().Task;
-        var question = _wideB.Room.Invite(_a.AsFriend);
-        await _wideA.Room.Tap(_b.AsFriend);
-        await question;
-        await _loop.Delay(1); // one of them is there first
-        Assert.Equal((SceneName.BATTLE, SceneName.BATTLE), (_wideA.End, _wideB.End));
+        _b.Say = question => question.Type == AnswerType.MATCH ? new TaskCompletionSource<FriendAnswer>().Task : Task.FromResult(FriendAnswer.YES);
+        foreach (var (a, b, question) in new[] { (_wideA, _wideB, _wideB.Room.Invite(_a.AsFriend)), (_a, _b, _b.Room.Tap(_a.AsFriend)) })
+        {
+            await a.Room.Tap(_b.AsFriend);
+            await _loop.Delay(1); // one of them is there first
+            Assert.Equal((SceneName.BATTLE, SceneName.BATTLE), (a.End, b.End));
+            await question;
+        }
+    });
+
+    [Fact]
+    public void A_short_loss_of_the_connection_parts_nobody_who_has_agreed() => Play(async () =>
+    {
+        _b.Say = question =>
+        {
+            _ = _post.Cut("11", 2);
+            return Task.FromResult(FriendAnswer.YES);
+        };
+        _a.Pick = decks => decks.Begun += () =>
+        {
+            _ = _post.Cut("12", 2);
+            decks.Decide();
+        };
+        await _a.Room.Tap(_b.AsFriend);
+        await _loop.Delay(3);
+        Assert.Equal((SceneName.BATTLE, SceneName.BATTLE), (_a.End, _b.End));
+    });
+
+    [Fact]
+    public void What_came_too_late_for_one_meeting_means_nothing_in_the_next() => Play(async () =>
+    {
+        _ = _post.Cut("11", 22);
+        await _a.Room.Tap(_b.AsFriend); // who says yes
+        Assert.Equal(Failed, _a.End);
+        await _loop.Delay(1);
+        _b.Say = async _ =>
+        {
+            await _loop.Delay(3);
+            return FriendAnswer.NO;
+        };
+        await _a.Room.Tap(_b.AsFriend);
+        Assert.Equal(Refused, _a.End);
+    });
+
+    [Fact]
+    public void A_letter_that_comes_twice_counts_once() => Play(async () =>
+    {
+        _post.Copies = 2;
+        await _a.Room.Tap(_b.AsFriend);
+        Assert.Equal((SceneName.BATTLE, 1), (_a.End, _b.Asked.Count));
     });
 
     [Fact]

@@ -23,9 +23,6 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
     /// <summary>Finds a friend by his game-data id: he is better known here than from his letter.</summary>
     public Func<string, FriendData?> Find { get; init; } = _ => null;
 
-    /// <summary>An invitation takes the place of what the player reads or is asked.</summary>
-    public bool GivesWay { get; init; }
-
     /// <summary>The player does nothing that an invitation would disturb.</summary>
     public bool IsFree => !_isBusy && !_isLeaving;
 
@@ -85,8 +82,8 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
         screen.ChangeScene(scene);
     }
 
-    /// <summary>Something small is shown to the player: an invitation may end it, if this screen gives way to one.</summary>
-    public CancellationToken Aside() => GivesWay ? (_aside = new()).Token : default;
+    /// <summary>Something small is shown to the player: an invitation may end it.</summary>
+    public CancellationToken Aside() => (_aside = new()).Token;
 
     /// <summary>Ends when all is agreed, when nothing comes of it, or when the player has closed the question and so taken it back. To be done alone.</summary>
     public async Task Invite(FriendData friend)

@@ -17,7 +17,7 @@ public sealed class FriendMail(Session session, IPost post, MailStyle style) : I
     private const double SendTime = 5;
 
     private readonly List<IDisposable> _boxes = [];
-    private string _invited = "";
+    private string _invited = "", _heard = "";
     private TaskCompletionSource<FriendDataSP> _answer = new();
     private TaskCompletionSource<DeckData> _deck = new();
     private CancellationTokenSource _withdrawal = new();
@@ -25,12 +25,14 @@ public sealed class FriendMail(Session session, IPost post, MailStyle style) : I
     private UpRoot Account => session.Services.SaveData.Account;
     private DateTimeOffset Now => session.Platform.Calendar.GetUtcNow();
 
-    /// <param name="invited">Hears every request that can be answered, fresh or not.</param>
+    /// <param name="invited">Hears every request that can be answered, fresh or not, but each once: the broker may bring a letter again.</param>
     public void Open(Action<FriendDataSP> invited)
     {
         Listen(FriendTopic.REQUEST, letter =>
         {
-            if (Read(letter) is { token: { } token } request && MqttTopic.IsId(request.ugRootId) && MqttTopic.IsToken(token)) invited(request);
+            if (Read(letter) is not { token: { } token } request || token == _heard || !MqttTopic.IsId(request.ugRootId) || !MqttTopic.IsToken(token)) return;
+            _heard = token;
+            invited(request);
         });
         Listen(FriendTopic.ANSWER, letter =>
         {
@@ -55,6 +57,7 @@ public sealed class FriendMail(Session session, IPost post, MailStyle style) : I
         {
             return (request, await session.Loop.InTime(AnswerTime, async _ =>
             {
+                ThrowAway(FriendTopic.ANSWER, FriendTopic.DECK_SELECT);
                 await Task.WhenAll(Send(friend, FriendTopic.REQUEST, Write(request), retain: true), Send(friend, FriendTopic.NOTIFICATION, Write(request), retain: true));
                 return await _answer.Task;
             }));
@@ -84,10 +87,14 @@ public sealed class FriendMail(Session session, IPost post, MailStyle style) : I
     /// <exception cref="WebFailure">It can't be sent in time.</exception>
     public async Task Answer(FriendDataSP request, string word, string? stage = null)
     {
-        if (word == RequestAnswer.OK) _deck = new();
+        if (word == RequestAnswer.OK)
+        {
+            _deck = new();
+            ThrowAway(FriendTopic.DECK_SELECT);
+        }
         var answer = FriendDataSP.Of(Account);
         (answer.answer, answer.mapId) = (word, stage);
-        var sending = Send(request.ugRootId, FriendTopic.ANSWER, Write(answer));
+        var sending = Send(request.ugRootId, FriendTopic.ANSWER, Write(answer), retain: true);
         if (await Task.WhenAny(sending, session.Loop.Delay(SendTime)) != sending) throw new WebFailure("The friend gets no answer.");
         await sending;
     }
@@ -95,7 +102,7 @@ public sealed class FriendMail(Session session, IPost post, MailStyle style) : I
     /// <summary>Tells the friend the chosen deck, and brings his.</summary>
     public async Task<DeckData> ExchangeDecks(string friend, UgDeck deck)
     {
-        await Send(friend, FriendTopic.DECK_SELECT, IndexedRecord.Serialize(new DeckData { number = deck.number, taisyo = deck.mg_card_id_general }));
+        await Send(friend, FriendTopic.DECK_SELECT, IndexedRecord.Serialize(new DeckData { number = deck.number, taisyo = deck.mg_card_id_general }), retain: true);
         return await _deck.Task;
     }
 
@@ -115,6 +122,12 @@ public sealed class FriendMail(Session session, IPost post, MailStyle style) : I
             session.Log.Error(topic, damage);
         }
     }));
+
+    /// <summary>What a friend said too late for an earlier meeting still waits at the broker, and would be taken for this one's.</summary>
+    private void ThrowAway(params string[] topics)
+    {
+        foreach (var topic in topics) _ = Send(Account.ug_root.id, topic, [], retain: true);
+    }
 
     private byte[] Write(FriendDataSP letter) => style.Write(letter, session.Services);
 

@@ -14,7 +14,6 @@ public sealed class FriendRoom(IFriendScreen screen, IPost post, MailStyle style
     public FriendBattle Battle => field ??= new(screen, new(screen.Session, post, style))
     {
         Find = id => _friends.FirstOrDefault(friend => friend.ug_root_id == id),
-        GivesWay = style == MailStyle.Wide,
     };
 
     /// <summary>Only those are listed who could fight now.</summary>
@@ -71,7 +70,7 @@ public sealed class FriendRoom(IFriendScreen screen, IPost post, MailStyle style
             return;
         }
         screen.Sound.PlaySE(Config.SE.OK);
-        switch (await screen.Ask(new(friend, "に対戦を申し込みます\nよろしいですか？", friend.favorite_flag ? AnswerType.MATCH_RELEASE : AnswerType.MATCH)))
+        switch (await screen.Ask(new(friend, "に対戦を申し込みます\nよろしいですか？", friend.favorite_flag ? AnswerType.MATCH_RELEASE : AnswerType.MATCH), Battle.Aside()))
         {
             case FriendAnswer.YES:
                 await Battle.Invite(friend);
