@@ -127,6 +127,22 @@ public sealed class MatchTests : IDisposable
     });
 
     [Fact]
+    public void Who_withdraws_and_comes_all_the_same_has_fought() => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        await a.Seek();
+        await b.Seek();
+        var token = $"{(await b.Read(b.Found))["matchingId"]}";
+        await a.Peek(a.Found); // which is on its way when he gives up
+        await a.Withdraw();
+        foreach (var player in new[] { a, b }) await player.Send($"battle/battle_alive1/{player.Id}/{token}", "alive!");
+        await b.Report(token, lose: true);
+        await a.Report(token, lose: false);
+        Assert.Equal(1, (int)(await a.Read(a.Verdict))["ugBattleOnline"]!["win_total"]!);
+    });
+
+    [Fact]
     public void A_match_that_can_t_be_booked_is_booked_later() => _server.Loop.Run(async () =>
     {
         await using var a = await Seeker.Join(_server, "武蔵");

@@ -21,6 +21,9 @@ internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
     /// <summary>Who has been in the battle, with the latest sign of life from there.</summary>
     public Dictionary<long, DateTimeOffset> Fighters { get; } = [];
 
+    /// <summary>Who didn't want an opponent any more when this one was found. His game may have heard of the match all the same, and come.</summary>
+    public HashSet<long> Withdrawn { get; } = [];
+
     /// <summary>Who has reported and waits to be told.</summary>
     public HashSet<long> Waiting { get; } = [];
 
@@ -51,6 +54,7 @@ internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
     public Dictionary<long, BattleResult>? Decide(DateTimeOffset now)
     {
         if (Claims.Count == 0) return null;
+        if (Withdrawn.Any(player => !Fighters.ContainsKey(player))) return [];
         var (player, result) = Claims.MinBy(claim => claim.Value != BattleResult.LOSE);
         if (result != BattleResult.LOSE)
         {

@@ -51,16 +51,19 @@ internal sealed class Referee : IDisposable
         foreach (var side in match.Sides) await _broker.Clear(TopicRules.VerdictOf(side.PlayerId));
     }
 
-    /// <summary>The match to which the player never came counts for nobody. Where he has fought it is too late for that.</summary>
+    /// <summary>The match to which the player never comes counts for nobody.</summary>
     public void CallOff(long player)
     {
-        lock (_matches)
-            foreach (var match in _matches.Values.Where(match => match.Has(player)))
-                lock (match)
-                    if (!match.Fighters.ContainsKey(player)) match.Results ??= [];
+        foreach (var match in MatchesOf(player))
+            lock (match) match.Withdrawn.Add(player);
     }
 
     public void Dispose() => _end.Cancel();
+
+    private List<Match> MatchesOf(long player)
+    {
+        lock (_matches) return [.. _matches.Values.Where(match => match.Has(player))];
+    }
 
     private Match? Find(string token)
     {
