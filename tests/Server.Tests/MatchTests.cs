@@ -142,6 +142,29 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(1, (int)(await a.Read(a.Verdict))["ugBattleOnline"]!["win_total"]!);
     });
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // he has only been found
+    public void Who_is_shown_out_of_a_battle_for_saying_too_much_has_lost_it(bool isFought) => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "乱波");
+        var token = await Seeker.Meet(a, b);
+        foreach (var player in isFought ? new[] { a, b } : [a]) await player.Send($"battle/battle_alive1/{player.Id}/{token}", "alive!");
+        try
+        {
+            while (b.IsIn) await b.Send($"battle/x/1/{token}", "x");
+        }
+        catch (Exception) when (!b.IsIn)
+        {
+            // It was the last one.
+        }
+        Assert.Equal(isFought ? "conceded" : "nothing", await a.Peek($"battle/conceed1/{b.Id}/{token}"));
+        await a.Report(token, lose: false);
+        if (!isFought) await _server.Pass(TimeSpan.FromSeconds(20));
+        Assert.Equal(isFought, (bool)(await a.Read(a.Verdict))["win"]!);
+    });
+
     [Fact]
     public void A_match_that_can_t_be_booked_is_booked_later() => _server.Loop.Run(async () =>
     {

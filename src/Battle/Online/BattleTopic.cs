@@ -24,7 +24,7 @@ internal sealed record BattleTopic(string Name, IdOf Id = IdOf.Sender, string? A
 
         // All the time: each is still there, or gives up.
         CHECK_ALIVE = new(MqttTopic.BattleAlive),
-        CONCEDE = new("conceed"),
+        CONCEDE = new(MqttTopic.BattleConcession),
 
         // What each decides for its own side.
         INIT_SET_TAISYO = new("init_set_taisyo", Answer: "init_set_taisyo_end", Time: Turn),

@@ -32,6 +32,9 @@ internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
 
     public bool Has(long player) => Sides.Any(side => side.PlayerId == player);
 
+    /// <summary>Both have been in the battle, and this one is there still.</summary>
+    public bool IsFoughtBy(long player, DateTimeOffset now) => Results is null && Fighters.Count == Sides.Length && now - Fighters[player] < Silence;
+
     public void Claim(long player, BattleResult result, DateTimeOffset now)
     {
         if (Claims.Count == 0) FirstClaim = now;

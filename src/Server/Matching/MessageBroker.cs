@@ -89,6 +89,9 @@ public sealed class MessageBroker : IAsyncDisposable
     /// <summary>A player said something in a battle.</summary>
     public event Action<long, string>? Heard;
 
+    /// <summary>A player is shown out for what he himself has said; what others do to him never leads here.</summary>
+    public event Action<long>? Flooded;
+
     public Task Start() => _server.StartAsync();
 
     /// <summary>Messages to this topic, and below it, are for the server alone.</summary>
@@ -98,9 +101,11 @@ public sealed class MessageBroker : IAsyncDisposable
     public async Task Send<T>(string topic, T message, JsonTypeInfo<T> form, TimeSpan? keep = null)
     {
         var payload = JsonSerializer.SerializeToUtf8Bytes(message, form);
-        await _server.InjectApplicationMessage(new(Waiting(topic, payload)));
+        await Send(topic, payload);
         if (keep is { } time) _ = ClearAfter(time, topic, payload);
     }
+
+    public Task Send(string topic, byte[] payload) => _server.InjectApplicationMessage(new(Waiting(topic, payload)));
 
     /// <summary>Throws away what waits to be read there; tells whether there was anything.</summary>
     public async Task<bool> Clear(string topic)
@@ -193,6 +198,7 @@ public sealed class MessageBroker : IAsyncDisposable
         if (payload.Length > 0 && !_said.GetOrAdd(player, _ => new(MostSaid, _time)).Count())
         {
             _ = ShowOut(visitor.ClientId);
+            Flooded?.Invoke(player);
             return false;
         }
         if (!TopicRules.MaySend(player, topic, payload)) return false;

@@ -38,6 +38,7 @@ internal sealed class Referee : IDisposable
                 if (topic.StartsWith(Alive, StringComparison.Ordinal)) match.Fighters[player] = _time.GetUtcNow();
                 else match.FightOn(player);
         };
+        broker.Flooded += player => _ = Forfeit(player);
     }
 
     /// <summary>Takes care of a new match. A verdict that was left unread must not be taken for this one's.</summary>
@@ -79,11 +80,29 @@ internal sealed class Referee : IDisposable
             await Tell(player, []);
             return;
         }
-        if (!match.Has(player)) return;
+        if (match.Has(player)) await Claim(match, player, report.draw ? BattleResult.DRAW : report.lose ? BattleResult.LOSE : BattleResult.WIN);
+    }
+
+    /// <summary>Who is shown out of his battle has admitted its loss. The other one, who would wait for him in vain, hears at once that he gives up.</summary>
+    private async Task Forfeit(long player)
+    {
+        foreach (var match in MatchesOf(player))
+        {
+            lock (match)
+                if (!match.IsFoughtBy(player, _time.GetUtcNow())) continue;
+            await Claim(match, player, BattleResult.LOSE);
+            var enemy = match.Sides.First(side => side.PlayerId != player).PlayerId;
+            var topic = new BattleTopics(player.Text(), enemy.Text(), match.Token).GetPlayerTopic(MqttTopic.BattleConcession);
+            await _broker.Send($"{MqttTopic.Battle}/{topic}", "conceded"u8.ToArray());
+        }
+    }
+
+    private async Task Claim(Match match, long player, BattleResult result)
+    {
         bool isFirst;
         lock (match)
         {
-            match.Claim(player, report.draw ? BattleResult.DRAW : report.lose ? BattleResult.LOSE : BattleResult.WIN, _time.GetUtcNow());
+            match.Claim(player, result, _time.GetUtcNow());
             isFirst = match.Claims.Count == 1;
         }
         if (!await Settle(match) && isFirst) _ = SettleLater(match);

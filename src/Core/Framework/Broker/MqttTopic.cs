@@ -10,6 +10,7 @@ public static class MqttTopic
     public const string MatchingAdd = "push";
     public const string MatchingReset = "cancel";
     public const string BattleAlive = "battle_alive";
+    public const string BattleConcession = "conceed";
     public const string BattleResult = "battle_result";
     public const string BattleResultReturn = "battle_result_return";
 
