@@ -67,6 +67,15 @@ public sealed class ProgressTests : IDisposable
     });
 
     [Fact]
+    public void A_mission_whose_dates_make_no_sense_is_given_anew() => _server.Loop.Run(async () =>
+    {
+        var player = await _server.Player();
+        await player.Services.UgMission.All();
+        _server.Sql("UPDATE mission_log SET end_date = '?', limit_date = '9999-12-31'");
+        Assert.Equal(UgMissionLog.Open, Assert.Single(await player.Services.UgMission.All(), log => log.mg_mission_id == "61").status);
+    });
+
+    [Fact]
     public void An_invasion_counts_once_and_only_against_an_offered_opponent() => _server.Loop.Run(async () =>
     {
         var player = await _server.Player("武蔵");

@@ -121,7 +121,7 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
     }
 
     private bool IsPast(MissionLog log) =>
-        !_missions.ContainsKey(log.MissionId) || (!IsCurrent(log) && (now >= log.LimitDate.AddDays(1) || Status(log) != UgMissionLog.Achieved));
+        !_missions.ContainsKey(log.MissionId) || (!IsCurrent(log) && (now.Date > log.LimitDate || Status(log) != UgMissionLog.Achieved));
 
     private bool IsCurrent(MissionLog log) => IsCurrent(log.EndDate, _missions[log.MissionId]);
 
