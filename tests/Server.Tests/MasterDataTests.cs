@@ -49,6 +49,7 @@ public sealed class MasterDataTests
     [Theory]
     [InlineData("generals/blue.tsv", "\t織田信長\tおだ のぶなが\t男\t騎馬\t5", "\t織田信長\tおだ のぶなが\t男\t騎馬\tx", "GU-22")]
     [InlineData("generals/blue.tsv", "GU-02\t", "GU-01\t", "generals/blue.tsv line 3, GU-01: there is such a row already")]
+    [InlineData("messengers.tsv", "number\trarity", "number\tonline", "messengers.tsv line 2, MW-01: online \"C\" is unknown")]
     [InlineData("rarities.tsv", "コモン\t30", "\t30", "rarities.tsv line 2, : name must be given")]
     [InlineData("notices.tsv", "2024-01-01", "2024-13-01", "published is no date")]
     [InlineData("missions.tsv", "カードで戦う\t5", "カードで戦う\t0", "target is 0, but must be at least 1")]

@@ -202,6 +202,20 @@ public sealed class MatchTests : IDisposable
     });
 
     [Fact]
+    public void A_deck_with_a_banned_card_meets_nobody() => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        var card = _server.Master.CardOfNumber(TinyMaster.CardNumber(2))!;
+        card.ban_falg = 1;
+        await a.Seek();
+        await b.Seek();
+        Assert.Equal("nothing", await b.Peek(b.Found));
+        card.ban_falg = 0;
+        await Seeker.Meet(a, b);
+    });
+
+    [Fact]
     public void A_verdict_left_unread_is_gone_after_a_minute() => _server.Loop.Run(async () =>
     {
         await using var a = await Seeker.Join(_server, "武蔵");

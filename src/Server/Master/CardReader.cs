@@ -93,6 +93,7 @@ sealed class CardReader(MasterFiles files, IEnumerable<MgCardRarity> rarities)
             name = row["name"], name_furigana = row["reading"], name_illustrator = Illustrator, profile = row["profile"],
             mg_card_color_id = color, mg_card_color = Colors[color],
             mg_card_rarity_id = rarity, mg_card_rarity = _rarities[rarity],
+            ban_falg = row.Word("online", Words.Bans),
             card_ms_asset_manager = Picture(number, "card"),
             card_viewer_ms_asset_manager = Picture(number, "viewer"),
             card_name_ms_asset_manager = Picture(number, "name"),

@@ -38,6 +38,9 @@ static class Words
         ["コモン"] = RARITY_COMMON, ["アンコモン"] = RARITY_UNCOMMON, ["レア"] = RARITY_RARE, ["レジェンド"] = RARITY_LEGEND,
     };
 
+    /// <summary>Whether a card is banned from online battles.</summary>
+    public static readonly IReadOnlyDictionary<string, int> Bans = new Dictionary<string, int> { [""] = 0, ["禁止"] = 1 };
+
     public static readonly IReadOnlyDictionary<string, CharacterType> UnitTypes = new Dictionary<string, CharacterType>
     {
         ["足軽"] = CharacterType.ASHIGARU, ["騎馬"] = CharacterType.KIHEI, ["弓"] = CharacterType.YUMISYU, ["鉄砲"] = CharacterType.TEPPOU,
