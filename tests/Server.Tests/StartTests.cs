@@ -230,6 +230,22 @@ public sealed class StartTests : IDisposable
     });
 
     [Fact]
+    public void Without_its_journal_the_database_still_has_all_that_its_copy_has() => _server.Loop.Run(async () =>
+    {
+        var player = await _server.Player();
+        _server.Restart();
+        File.Delete(_server.File + ".copy");
+        player = await Start(player);
+        await player.Services.UgCard.Buy(["GU-16"]);
+        await _server.Pass(TimeSpan.FromMinutes(1)); // the copy is made
+        var file = File.ReadAllBytes(_server.File);
+        _server.Stop();
+        File.WriteAllBytes(_server.File, file);
+        _server.Restart();
+        Assert.Equal(player.Services.UgCard.cardList.Count, (await Start(player)).Services.UgCard.cardList.Count);
+    });
+
+    [Fact]
     public void A_read_that_fails_for_a_moment_is_no_damage()
     {
         var failures = 2;

@@ -61,6 +61,7 @@ internal sealed class SpareCopy : IAsyncDisposable
             using var reader = Database.Connect(_file, SqliteOpenMode.ReadWrite, Database.Check);
             if (!reader.ExecuteScalar<bool>("SELECT EXISTS (SELECT * FROM player)")) return; // a copy of nothing would be of no use for an hour
             reader.Execute("VACUUM INTO @unfinished", new { unfinished });
+            reader.Execute("PRAGMA wal_checkpoint"); // should the journal ever be lost, the file alone is not older than its copy
             File.Move(unfinished, Copy, overwrite: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException)
