@@ -246,6 +246,24 @@ public sealed class StartTests : IDisposable
     });
 
     [Fact]
+    public void A_repair_that_is_stopped_before_its_end_loses_nothing() => _server.Loop.Run(async () =>
+    {
+        var first = await _server.Player();
+        await _server.Pass(TimeSpan.FromMinutes(1)); // the copy is made
+        await first.Services.UgCard.Buy(["GU-16"]);
+        var second = await _server.Player("小次郎");
+        _server.Stop();
+        _server.Sql("UPDATE player SET city = ''");
+        var obstacle = Directory.CreateDirectory(_server.File + "-wal.bad"); // the damaged file is put aside already, and the new one not in its place yet
+        Assert.ThrowsAny<IOException>(() => new Database(_server.File));
+        Assert.False(File.Exists(_server.File));
+        obstacle.Delete();
+        _server.Restart();
+        foreach (var before in new[] { first, second })
+            Assert.Equal(before.Services.UgCard.cardList.Count, (await Start(before)).Services.UgCard.cardList.Count);
+    });
+
+    [Fact]
     public void A_read_that_fails_for_a_moment_is_no_damage()
     {
         var failures = 2;

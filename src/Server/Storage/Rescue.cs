@@ -28,9 +28,12 @@ internal static class Rescue
         }
         if (read.Length == 0 && Damage.IsOfDisk(damage)) throw damage;
         var made = read.Contains(copy) ? File.GetLastWriteTime(copy) : (DateTime?)null;
-        foreach (var part in new[] { file + "-wal", file + "-shm", file }) WholeFile.KeepAside(part, "bad");
-        File.Move(rescued, file);
-        WholeFile.KeepAside(copy, "bad");
+        if (made is { } time) File.SetLastWriteTime(rescued, time);
+        // It waits in the copy's place: there the next start finds it, should this one be stopped.
+        WholeFile.KeepAside(copy, "bad", next: rescued);
+        // The journal goes after its file, which would seem newer than it is without it.
+        foreach (var part in new[] { file, file + "-wal", file + "-shm" }) WholeFile.KeepAside(part, "bad");
+        File.Move(copy, file);
         return made;
     }
 

@@ -59,9 +59,20 @@ public static class WholeFile
     /// <summary>Renames a file that can't be used any more, so that nothing new is written over it.</summary>
     public static void KeepAside(string path, string ending)
     {
-        if (!File.Exists(path)) return;
+        if (File.Exists(path)) File.Move(path, Aside(path, ending));
+    }
+
+    /// <summary>The same, while the next one takes its place: at no moment is there none.</summary>
+    public static void KeepAside(string path, string ending, string next)
+    {
+        if (File.Exists(path)) File.Replace(next, path, Aside(path, ending));
+        else File.Move(next, path);
+    }
+
+    private static string Aside(string path, string ending)
+    {
         var aside = $"{path}.{ending}";
         for (var number = 2; File.Exists(aside); number++) aside = $"{path}.{ending}{number}";
-        File.Move(path, aside);
+        return aside;
     }
 }
