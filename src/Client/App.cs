@@ -19,8 +19,10 @@ public sealed class App : IDisposable
         session.Platform.AtTheTill = AtTheTill;
         session.Log.Written += line => Console.Error.WriteLine($"{session.Loop.Now.TotalSeconds:0.00} {line}");
         _ = Task.Run(() => _fonts.Load(Face.Text));
-        var pictures = new Pictures(session.Loop, Path.Combine(AppContext.BaseDirectory, "Images"));
+        var builtIn = Path.Combine(AppContext.BaseDirectory, "Images");
+        var pictures = new Pictures(session.Loop, builtIn);
         pictures.Open();
+        foreach (var sounds in new[] { "music", "clicks" }) session.CueSheets.AddBuiltIn(Path.Combine(builtIn, sounds));
         Stage = new Stage(session, _fonts, pictures, new SoundManager(session, new Speakers()));
         Stage.Textures.Bundles = session.Bundles;
         session.Archives.Cleared += Stage.Textures.Clear;

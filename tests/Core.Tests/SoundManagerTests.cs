@@ -105,6 +105,19 @@ public sealed class SoundManagerTests : IDisposable
         await _sound.StopBGM();
     });
 
+    [Fact]
+    public void What_comes_with_the_game_is_heard_before_all_else_is_installed_and_plays_on_when_it_is_cleared() => _session.Loop.Run(async () =>
+    {
+        _session.CueSheets.Clear();
+        CueSheetWriter.Write(_folder, "music", [new Wave("M03", new short[8000], 8000, 1)]);
+        _session.CueSheets.AddBuiltIn(Path.Combine(_folder, "music"));
+        _ = _sound.PlayBGM("M03");
+        Register("BGM", "M03", "M12");
+        _session.CueSheets.Clear();
+        await _session.Loop.Delay(1);
+        Assert.Equal(["M03"], _device.Heard);
+    });
+
     /// <summary>Plays each sound for as long as it lasts.</summary>
     private sealed class Device : ISoundDevice
     {

@@ -52,7 +52,11 @@ static class Music
         new("Credit", Song, 52, 84, Voice.Flute, Voice.Koto, "O.......o.......", "", "....x.......x...", Rush: .35f, Reeds: true, Bars: 24),
     ];
 
-    public static ParallelQuery<Wave> All() => Moods.AsParallel().AsOrdered().Select(Play);
+    public static ParallelQuery<Wave> All() => Play(Moods);
+
+    public static ParallelQuery<Wave> Some(params string[] names) => Play(Moods.Where(mood => names.Contains(mood.Name)));
+
+    private static ParallelQuery<Wave> Play(IEnumerable<Mood> moods) => moods.AsParallel().AsOrdered().Select(Play);
 
     private static Wave Play(Mood mood)
     {
