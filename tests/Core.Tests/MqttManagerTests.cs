@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using Kiban;
 using MQTTnet.Server;
@@ -9,19 +8,12 @@ namespace Core.Tests;
 public sealed class MqttManagerTests : IAsyncLifetime
 {
     private readonly MainLoop _loop = new(new RealClock());
-    private readonly Broker _address = new("127.0.0.1", FreePort());
+    private readonly Broker _address = new("127.0.0.1", Ports.Free());
     private MqttServer _broker = null!;
 
     public Task InitializeAsync() => StartBroker();
 
     public Task DisposeAsync() => _broker.StopAsync();
-
-    private static int FreePort()
-    {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
-    }
 
     private async Task StartBroker()
     {
@@ -96,7 +88,7 @@ public sealed class MqttManagerTests : IAsyncLifetime
     [Fact]
     public void Without_a_network_nothing_waits_to_be_sent() => _loop.Run(async () =>
     {
-        using var offline = new MqttManager(_loop, new("127.0.0.1", FreePort()), () => false);
+        using var offline = new MqttManager(_loop, new("127.0.0.1", Ports.Free()), () => false);
         await Assert.ThrowsAsync<Service.WebFailure>(() => offline.Publish("battle", "x", "lost"));
     });
 

@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using Client.Tests;
 using Server;
 using Server.Master;
@@ -196,7 +194,7 @@ public sealed class FaultTests : IAsyncLifetime
 
     public async Task InitializeAsync()
     {
-        _settings = Settings.LoadOrCreate(_home.FullName) with { HttpHost = $"http://127.0.0.1:{FreePort()}/app/", MqttPort = FreePort() };
+        _settings = Settings.LoadOrCreate(_home.FullName) with { HttpHost = $"http://127.0.0.1:{Ports.Free()}/app/", MqttPort = Ports.Free() };
         // Under another name than the players know: they let no such server open their browser.
         _server = await GameServer.Start(new(_settings with { HttpHost = _settings.HttpHost.Replace("127.0.0.1", "localhost") }, Path.Combine(_home.FullName, "server"), _ => MasterData.Load(StoryMonth)));
         _friend = new(new MainLoop(new JumpClock()), _settings, Path.Combine(_home.FullName, "friend"));
@@ -322,12 +320,5 @@ public sealed class FaultTests : IAsyncLifetime
         await player.Tap("家康");
         await player.Tap(answer);
         await player.Follow("返事を待つ申請はありません", "申請中");
-    }
-
-    internal static int FreePort()
-    {
-        using var any = new TcpListener(IPAddress.Loopback, 0);
-        any.Start();
-        return ((IPEndPoint)any.LocalEndpoint).Port;
     }
 }

@@ -25,7 +25,7 @@ public sealed class GameTests : IDisposable
         Directory.CreateDirectory(pictures);
         Directory.CreateDirectory(Path.Combine(home, "server"));
         Directory.CreateSymbolicLink(Path.Combine(home, "server", "resources"), pictures);
-        var settings = new Settings { HttpHost = $"http://127.0.0.1:{FaultTests.FreePort()}/app/", MqttPort = FaultTests.FreePort(), AssetPassword = "the same in every run" };
+        var settings = new Settings { HttpHost = $"http://127.0.0.1:{Ports.Free()}/app/", MqttPort = Ports.Free(), AssetPassword = "the same in every run" };
         File.WriteAllText(Path.Combine(home, Settings.FileName), JsonSerializer.Serialize(settings));
     }
 

@@ -1,4 +1,4 @@
-using System.Net.Sockets;
+using Core.Tests;
 using Dapper;
 using Kiban;
 using Microsoft.Data.Sqlite;
@@ -18,26 +18,16 @@ internal sealed class TestServer : IDisposable
     public TestServer(Func<string, CancellationToken, Task>? studio = null)
     {
         var secrets = Settings.LoadOrCreate(_folder.FullName);
-        while (_server is null)
-        {
-            Settings = secrets with { HttpHost = $"http://127.0.0.1:{AnyPort()}/app/", MqttPort = AnyPort() };
-            Options = new(Settings, Path.Combine(_folder.FullName, "server"), _ => Master) { Time = Time, Studio = (folder, _, _, stop) => studio?.Invoke(folder, stop) ?? Task.CompletedTask };
-            try
-            {
-                _server = Start();
-            }
-            catch (Exception error) when (error is IOException or SocketException)
-            {
-                // The port is somebody else's.
-            }
-        }
+        Settings = secrets with { HttpHost = $"http://127.0.0.1:{Ports.Free()}/app/", MqttPort = Ports.Free() };
+        Options = new(Settings, Path.Combine(_folder.FullName, "server"), _ => Master) { Time = Time, Studio = (folder, _, _, stop) => studio?.Invoke(folder, stop) ?? Task.CompletedTask };
+        _server = Start();
     }
 
     public FakeTimeProvider Time { get; } = new(new DateTimeOffset(2026, 5, 6, 12, 0, 0, TimeSpan.Zero)); // a Wednesday
 
     public MainLoop Loop { get; } = new(new JumpClock());
 
-    public Settings Settings { get; private set; } = new();
+    public Settings Settings { get; }
 
     public MasterData Master { get; } = TinyMaster.Create();
 
@@ -45,7 +35,7 @@ internal sealed class TestServer : IDisposable
 
     public string File => Path.Combine(Options.Folder, "game.db");
 
-    private ServerOptions Options { get; set; } = null!;
+    private ServerOptions Options { get; }
 
     /// <summary>Lets time pass; what it brings about on the server has happened afterwards.</summary>
     public Task Pass(TimeSpan time) => Loop.Outside(() =>
@@ -110,7 +100,4 @@ internal sealed class TestServer : IDisposable
     }
 
     private GameServer Start() => Task.Run(() => GameServer.Start(Options)).GetAwaiter().GetResult();
-
-    // Below the ports that outgoing connections take, so that a server gets its own back when it starts again.
-    private static int AnyPort() => Random.Shared.Next(10_000, 30_000);
 }

@@ -1,6 +1,5 @@
 using System.Diagnostics;
-using System.Net;
-using System.Net.Sockets;
+using Core.Tests;
 using Kiban;
 using Model;
 using Server;
@@ -32,7 +31,7 @@ internal sealed class Calls : IDisposable
         var home = Directory.CreateTempSubdirectory("gojin").FullName;
         try
         {
-            var settings = Settings.LoadOrCreate(home) with { HttpHost = $"http://127.0.0.1:{FreePort()}/app/", MqttPort = FreePort() };
+            var settings = Settings.LoadOrCreate(home) with { HttpHost = $"http://127.0.0.1:{Ports.Free()}/app/", MqttPort = Ports.Free() };
             await using var server = await GameServer.Start(new(settings, Path.Combine(home, "server"), MasterData.Load));
             using var calls = new Calls(settings);
             await Parallel.ForAsync(0, Accounts, async (number, _) => await calls.Create($"足軽{number}"));
@@ -129,12 +128,5 @@ internal sealed class Calls : IDisposable
     {
         var medians = _times.Select(call => (Name: call.Key, Time: call.Value.Order().ElementAt(call.Value.Count / 2))).OrderByDescending(call => call.Time).ToArray();
         return $"{Accounts} accounts, {medians.Length} calls, ms each: {string.Join(", ", medians.Select(call => $"{call.Name} {call.Time:0.0}"))}";
-    }
-
-    public static int FreePort()
-    {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Battle;
+using Core.Tests;
 using Kiban;
 using Microsoft.Extensions.Time.Testing;
 using Server;
@@ -29,7 +30,7 @@ internal sealed class Lockstep(MasterData master, Settings settings, string home
         try
         {
             var master = MasterData.Load(DateOnly.FromDateTime(DateTime.Today));
-            var settings = Settings.LoadOrCreate(home) with { HttpHost = $"http://127.0.0.1:{Calls.FreePort()}/app/", MqttPort = Calls.FreePort() };
+            var settings = Settings.LoadOrCreate(home) with { HttpHost = $"http://127.0.0.1:{Ports.Free()}/app/", MqttPort = Ports.Free() };
             var time = new FakeTimeProvider(DateTimeOffset.UtcNow);
             await using var server = await GameServer.Start(new(settings, Path.Combine(home, "server"), _ => master) { Time = time });
             return new Lockstep(master, settings, home, time).Run(options.Number("seed", 1), options.Number("count", 50));
