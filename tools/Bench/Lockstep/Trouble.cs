@@ -38,7 +38,8 @@ internal sealed class TroubledView(MainLoop loop, LocalRandom random, Trouble tr
             case Trouble.GivesUp when random.OneIn(60):
                 player.Battle.Outcome.Concede();
                 break;
-            case Trouble.CutForGood when random.OneIn(60):
+            // Who is gone before the server has heard of him in the battle has never been there, and nobody wins.
+            case Trouble.CutForGood when player.Battle.CurrentPhase > BattlePhase.INIT_SET_TAISYO && random.OneIn(60):
                 player.Cable.Cut();
                 break;
         }
