@@ -125,6 +125,7 @@ public sealed class PersonTests : IDisposable
         _ = Person.UseDenrei(Side);
         Person.Tap(new CellPosition(3, 3));
         Assert.Equal((false, ""), (Side.Hand.Cards[0].IsReserve, Person.Refusal));
+        Assert.Null(Person.Selected); // it doesn't look chosen either
     });
 
     [Theory]

@@ -107,6 +107,8 @@ internal sealed class Person(IScreen screen, int castleRank, CancellationToken g
 
     private async Task<T> Ask<T>(Question<T> question)
     {
+        // A card still raised from before would look chosen.
+        if (question is ThrowAway or PlayAnywhere) Selected = null;
         Question = question;
         using var left = gone.Register(question.Cancel);
         using var ended = question.Battle.Outcome.Ended.Register(question.Cancel);
