@@ -30,8 +30,9 @@ public class BattleScene : Screen, IScreen, IHintGiver
         get
         {
             if (Table.Haste.IsAwaited) return GoOn;
-            if (Table.Person.Question is { } asked && _hinted != (_hinted = (asked, asked is PlaceLeader { CanGoBack: true })))
-                _hints = [.. Keys.Where(key => key.Counts(asked)).Select(key => key.Hint)];
+            if (Table.Person.Question is not { } asked) return _hints;
+            var now = (asked, asked is PlaceLeader { CanGoBack: true });
+            if (now != _hinted) (_hinted, _hints) = (now, [.. Keys.Where(key => key.Counts(asked)).Select(key => key.Hint)]);
             return _hints;
         }
     }

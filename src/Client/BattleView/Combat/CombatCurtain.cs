@@ -31,7 +31,7 @@ internal sealed class CombatCurtain(Table table)
             await play();
             return;
         }
-        using var aside = Draw();
+        using var aside = DrawAside();
         await Fade(0);
         await play();
         // Whoever is in a battle's midst needs a moment to find the number.
@@ -42,12 +42,12 @@ internal sealed class CombatCurtain(Table table)
     public void Open(Question question)
     {
         if (!_isDown) return;
-        question.Closed.Register(Draw().Dispose);
+        question.Closed.Register(DrawAside().Dispose);
         _ = Fade(0);
     }
 
     /// <summary>The board is there until the result is disposed of.</summary>
-    private OnDispose Draw()
+    private OnDispose DrawAside()
     {
         _looks++;
         ShowBoard(true);
