@@ -32,7 +32,7 @@ internal sealed class FakePost(MainLoop loop) : IPost
         return new OnDispose(() => _readers.Remove(topic));
     }
 
-    public async Task Publish(string category, string topic, byte[] payload, bool retain = true)
+    public async Task Publish(string category, string topic, byte[] payload, bool retain = true, CancellationToken cancel = default)
     {
         if (!IsAlive) await new TaskCompletionSource().Task;
         Sent.Add(topic);

@@ -12,12 +12,14 @@ namespace Service;
 public sealed class Http(Session session) : IDisposable
 {
     private const int LongestReply = 64 * 1024 * 1024;
+    private const double RetryTime = 0.5;
 
     // The tokens in the headers are for this server alone: no proxy on the way to this machine, no redirects.
     private readonly HttpClient _client = new(session.Platform.Web ?? new SocketsHttpHandler
     {
         AllowAutoRedirect = false,
         UseCookies = false,
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(2), // an older one may be dead
         UseProxy = !new Uri(session.Settings.HttpHost).IsLoopback,
     })
     {
@@ -52,22 +54,25 @@ public sealed class Http(Session session) : IDisposable
     public Task<string> Post(FormattableString path, params (string Name, object Value)[] form) =>
         Send(HttpMethod.Post, session.Settings.HttpHost, path, form, Encoding.UTF8.GetString);
 
+    /// <summary>For what the server counts once, however often it is told.</summary>
+    public Task<T> Report<T>(FormattableString path, params (string Name, object Value)[] form) =>
+        Send(HttpMethod.Post, session.Settings.HttpHost, path, form, Json<T>, isRepeatable: true);
+
     public Task<T?> PostOrNothing<T>(FormattableString path, params (string Name, object Value)[] form) where T : class =>
         Send(HttpMethod.Post, session.Settings.HttpHost, path, form, JsonOrNothing<T>);
 
     public void Dispose() => _client.Dispose();
 
-    private async Task<T> Send<T>(HttpMethod method, string host, FormattableString path, (string Name, object Value)[]? form, Func<byte[], T> read)
+    private async Task<T> Send<T>(HttpMethod method, string host, FormattableString path, (string Name, object Value)[]? form, Func<byte[], T> read,
+        bool isRepeatable = false)
     {
         // The ids within a path are nobody else's business, so the log shows only its pattern.
         var name = $"{method} {path.Format}";
-        using var request = new HttpRequestMessage(method, host + Escape(path));
-        foreach (var (header, value) in Header) request.Headers.TryAddWithoutValidation(header, value);
-        if (form is not null) request.Content = new FormUrlEncodedContent(form.Select(field => KeyValuePair.Create(field.Name, $"{field.Value}")));
+        var address = host + Escape(path);
         isConnect = true;
         try
         {
-            var result = await session.Loop.Outside(() => Ask(request, read));
+            var result = await Reach(Request, read, isRepeatable || method == HttpMethod.Get);
             session.Handover.IsMaintenance = false;
             session.Log.Write(name);
             return result;
@@ -83,6 +88,35 @@ public sealed class Http(Session session) : IDisposable
         finally
         {
             isConnect = false;
+        }
+
+        HttpRequestMessage Request()
+        {
+            var request = new HttpRequestMessage(method, address);
+            foreach (var (header, value) in Header) request.Headers.TryAddWithoutValidation(header, value);
+            if (form is not null) request.Content = new FormUrlEncodedContent(form.Select(field => KeyValuePair.Create(field.Name, $"{field.Value}")));
+            return request;
+        }
+    }
+
+    /// <summary>
+    /// Asks again while the server is gone for a moment. What may have reached it is only said again where that does no harm:
+    /// nothing is bought twice. The boot finds out at once whether there is a server.
+    /// </summary>
+    private async Task<T> Reach<T>(Func<HttpRequestMessage> ask, Func<byte[], T> read, bool isRepeatable)
+    {
+        var limit = session.Loop.Now + TimeSpan.FromSeconds(NetworkManager.Absence);
+        while (true)
+        {
+            try
+            {
+                using var request = ask();
+                return await session.Loop.Outside(() => Ask(request, read));
+            }
+            catch (WebFailure failure) when ((failure.IsUnsent || (failure.IsBrokenLine && isRepeatable)) && !session.Handover.IsBoot && session.Loop.Now < limit)
+            {
+                await session.Loop.Delay(RetryTime);
+            }
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Text.Json;
 using Kiban;
 
@@ -12,6 +13,12 @@ public sealed class WebFailure(string message, HttpStatusCode? status = null, st
 
     /// <summary>The server is there and knows the player, but says no to this one thing; nothing has happened then.</summary>
     public bool IsRefusal => status is HttpStatusCode.BadRequest or HttpStatusCode.NotFound or HttpStatusCode.Conflict;
+
+    /// <summary>The connection was lost or never came about: the same may go well in a moment.</summary>
+    public bool IsBrokenLine => InnerException is HttpRequestException { StatusCode: null } or HttpIOException or IOException { InnerException: SocketException };
+
+    /// <summary>The server can't have heard of the request.</summary>
+    public bool IsUnsent => InnerException is HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError };
 
     /// <summary>The server's reason, "code,name"; empty when it gave none.</summary>
     public string Reason

@@ -12,6 +12,8 @@ internal sealed class FileFetcher(Session session) : IDisposable
     // A server that starts for the first time draws all its pictures first.
     private static readonly TimeSpan ManifestTime = TimeSpan.FromMinutes(15);
 
+    private static readonly TimeSpan RetryTime = TimeSpan.FromSeconds(0.5);
+
     private readonly HttpClient _client = new(session.Platform.Web ?? new SocketsHttpHandler(), disposeHandler: session.Platform.Web is null)
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -33,7 +35,26 @@ internal sealed class FileFetcher(Session session) : IDisposable
     /// <summary>The server's list of all there is. Who asks while another waits for it waits for the same.</summary>
     public Task<AssetInfo> List() => _list is { IsCompleted: false } ? _list : _list = AskForList();
 
+    /// <summary>What breaks off comes anew: the server may be gone for a moment only.</summary>
     public async Task Fetch(AssetInfo manifest, CpkFileInfo file, string path, CancellationToken stop)
+    {
+        for (var tries = NetworkManager.Absence / RetryTime.TotalSeconds; ; tries--)
+        {
+            try
+            {
+                await Bring(manifest, file, path, stop).ConfigureAwait(false);
+                return;
+            }
+            catch (WebFailure failure) when (failure.IsBrokenLine && tries > 0)
+            {
+                await Task.Delay(RetryTime, CancellationToken.None).ConfigureAwait(false);
+            }
+        }
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    private async Task Bring(AssetInfo manifest, CpkFileInfo file, string path, CancellationToken stop)
     {
         var source = SourceOf(manifest, file);
         var length = 0L;
@@ -64,6 +85,7 @@ internal sealed class FileFetcher(Session session) : IDisposable
         }
         catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException)
         {
+            Interlocked.Add(ref _received, -length);
             throw new WebFailure($"{Path.GetFileName(path)} did not arrive: {error.Message}", cause: error);
         }
         finally
@@ -71,8 +93,6 @@ internal sealed class FileFetcher(Session session) : IDisposable
             File.Delete(unfinished);
         }
     }
-
-    public void Dispose() => _client.Dispose();
 
     private async Task<AssetInfo> AskForList()
     {

@@ -7,5 +7,6 @@ public interface IPost
     IDisposable Subscribe(string category, string topic, Action<byte[]> handler);
 
     /// <param name="retain">Off, it is lost when nobody listens at that moment.</param>
-    Task Publish(string category, string topic, byte[] payload, bool retain = true);
+    /// <param name="cancel">What hasn't left by then is not sent any more.</param>
+    Task Publish(string category, string topic, byte[] payload, bool retain = true, CancellationToken cancel = default);
 }

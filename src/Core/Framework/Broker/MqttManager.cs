@@ -17,11 +17,13 @@ public sealed record Broker(string Host, int Port = 1883, string User = "", stri
 public sealed class MqttManager : IPost, IDisposable
 {
     private static readonly TimeSpan RetryTime = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan LookTime = TimeSpan.FromSeconds(5);
     private static readonly TimeSpan SecondLook = TimeSpan.FromSeconds(0.3);
-    private static readonly TimeSpan PingLimit = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan PingLimit = TimeSpan.FromSeconds(5);
 
     private readonly MainLoop _loop;
     private readonly Func<bool> _hasNetwork;
+    private readonly Func<Task> _wake;
     private readonly IMqttClient _client = new MqttClientFactory().CreateMqttClient();
     private readonly string _clientId = Guid.NewGuid().ToString();
     private readonly Dictionary<string, Mailbox> _mailboxes = [];
@@ -31,9 +33,10 @@ public sealed class MqttManager : IPost, IDisposable
     private TaskCompletionSource _lost = new();
 
     /// <param name="hasNetwork">Whether it makes sense to wait for a connection.</param>
-    public MqttManager(MainLoop loop, Broker broker, Func<bool>? hasNetwork = null)
+    /// <param name="wake">Called when there is none: a server of this machine may have gone.</param>
+    public MqttManager(MainLoop loop, Broker broker, Func<bool>? hasNetwork = null, Func<Task>? wake = null)
     {
-        (_loop, _broker, _hasNetwork) = (loop, broker, hasNetwork ?? (() => true));
+        (_loop, _broker, _hasNetwork, _wake) = (loop, broker, hasNetwork ?? (() => true), wake ?? (() => Task.CompletedTask));
         _client.DisconnectedAsync += _ => OnMainThread(() =>
         {
             if (!_client.IsConnected) Leave(); // else the news is older than the connection
@@ -91,18 +94,23 @@ public sealed class MqttManager : IPost, IDisposable
         Publish(category, topic, Encoding.UTF8.GetBytes(payload), retain);
 
     /// <summary>Sends now or, without a connection, as soon as there is one. Ends when the broker has the message.</summary>
-    /// <exception cref="WebFailure">There is neither a connection nor a network.</exception>
-    public async Task Publish(string category, string topic, byte[] payload, bool retain = true)
+    /// <exception cref="WebFailure">There has been neither a connection nor a network for too long.</exception>
+    public async Task Publish(string category, string topic, byte[] payload, bool retain = true, CancellationToken cancel = default)
     {
         var message = Message(PathOf(category, topic), payload, retain);
         await Connection();
-        while (!_end.IsCancellationRequested && !await Ask(() => _client.PublishAsync(message, _end.Token)))
+        while (!_end.IsCancellationRequested && !cancel.IsCancellationRequested && !await Ask(() => _client.PublishAsync(message, _end.Token)))
         {
             await _loop.NextFrame();
             await Connection();
         }
 
-        Task Connection() => IsConnect || _hasNetwork() ? _connected.Task : throw new WebFailure("There is no network.");
+        async Task Connection()
+        {
+            for (var limit = _loop.Now + TimeSpan.FromSeconds(NetworkManager.Absence); !IsConnect && !_hasNetwork(); await _loop.Delay(RetryTime))
+                if (_loop.Now >= limit) throw new WebFailure("There is no network.");
+            await _connected.Task;
+        }
     }
 
     public void UnSubscribeCategory(string category)
@@ -152,6 +160,7 @@ public sealed class MqttManager : IPost, IDisposable
                 if (_end.IsCancellationRequested) return;
                 await Ask(() => _client.TryDisconnectAsync());
             }
+            else await Ask(_wake);
             await _loop.Delay(nextTry - _loop.Now);
         }
     }
@@ -161,7 +170,8 @@ public sealed class MqttManager : IPost, IDisposable
         _lost = new TaskCompletionSource();
         _connected.TrySetResult();
         foreach (var mailbox in _mailboxes.Values.ToArray()) _ = SubscribeAtBroker(mailbox);
-        await _lost.Task.WaitAsync(_end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        // One that is dead without being closed is renewed.
+        while (await Task.WhenAny(_lost.Task, _loop.Delay(LookTime, _end.Token)) != _lost.Task && !_end.IsCancellationRequested) await TestConnection();
     }
 
     private void Leave()

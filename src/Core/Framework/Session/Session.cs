@@ -35,7 +35,7 @@ public sealed class Session : IDisposable
     public Service.Services Services { get; }
 
     /// <summary>The way to other players. Connects when it is first asked for: the boot does so once it has found out where.</summary>
-    public MqttManager Mqtt => _mqtt ??= new(Loop, Services.Mqtt.Broker, Network.Connect);
+    public MqttManager Mqtt => _mqtt ??= new(Loop, Services.Mqtt.Broker, Network.Connect, () => Loop.Outside(() => Platform.WakeServer(Settings)));
 
     public ArchiveManager Archives { get; }
 
