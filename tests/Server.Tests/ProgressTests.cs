@@ -139,7 +139,10 @@ public sealed class ProgressTests : IDisposable
         await Fight(TinyMaster.SecondStage, 3); // still closed
         await player.Services.Matching.Invasion(player.Services.SaveData.Account.id);
         await Fight(TinyMaster.SecondStage, 1); // also for who was offered the same opponent elsewhere
+        await campaign.Get(TinyMaster.Campaign);
         await Fight(TinyMaster.FirstStage, 2);
+        await Fight(TinyMaster.FirstStage, 2); // the answer got lost, and it is told again
+        await campaign.Get(TinyMaster.Campaign);
         await Fight(TinyMaster.SecondStage, 3);
 
         Assert.Equal(20, (await campaign.Get(TinyMaster.Campaign)).point);

@@ -90,6 +90,19 @@ public sealed class StartTests : IDisposable
     });
 
     [Fact]
+    public void A_castle_taken_without_the_server_counts_once_from_the_next_start_on() => _server.Loop.Run(async () =>
+    {
+        var game = await Start();
+        await game.Services.SaveData.Create("武蔵", Config.COLOR_BLUE, "sp");
+        var castle = (await game.Services.Matching.Invasion(game.Services.SaveData.Account.id))[0].ug_root.id;
+        _server.Stop();
+        await Assert.ThrowsAsync<WebFailure>(() => game.Services.Matching.InvasionBattleResult(game.Services.SaveData.Account.ug_root_id, castle, Config.BattleResult.WIN));
+        _server.Restart();
+        for (var start = 0; start < 2; start++)
+            Assert.Equal(100, (await Start(game)).Services.SaveData.Account.ug_root.ug_battle_invasion.class_point);
+    });
+
+    [Fact]
     public void A_lesson_that_the_server_has_missed_is_told_before_its_reward_is_claimed() => _server.Loop.Run(async () =>
     {
         var game = await _server.Player();

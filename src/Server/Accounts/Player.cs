@@ -1,3 +1,4 @@
+using Model;
 using static Kiban.Config;
 
 namespace Server.Accounts;
@@ -52,6 +53,11 @@ public sealed class Player
         OnlineLog = log[..Math.Min(log.Length, LongestLog)];
     }
 
+    public void Offer(IEnumerable<InvasionResult> opponents) =>
+        Opponents = string.Join(',', opponents.Select(opponent => Mark(opponent.ug_root.id, opponent.ug_root.ug_deck!.number)));
+
+    public bool WasOffered(long enemy, int deck) => Opponents.Split(',').Contains(Mark(enemy.Text(), deck));
+
     public int Rank(AbilityType type) => type switch
     {
         AbilityType.CITY => City,
@@ -76,4 +82,6 @@ public sealed class Player
         FreePoint -= earned;
         PurchasePoint -= price - earned;
     }
+
+    private static string Mark(string id, int deck) => $"{id}/{deck}";
 }

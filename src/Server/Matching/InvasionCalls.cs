@@ -22,7 +22,7 @@ internal static class InvasionCalls
         var rank = ask.Master.Class(ask.Player.InvasionClassId).class_number;
         var peer = computers.MinBy(computer => Math.Abs(ask.Master.Class(computer.ug_root.ug_battle_invasion.mg_class_id).class_number - rank))!;
         List<InvasionResult> opponents = [.. people.Append(peer).Union(computers).Take(Offered).OrderBy(opponent => opponent.ug_root.ug_battle_invasion.class_point)];
-        ask.Player.Opponents = string.Join(',', opponents.Select(opponent => Mark(opponent.ug_root.id, opponent.ug_root.ug_deck!.number)));
+        ask.Player.Offer(opponents);
         return opponents;
     }
 
@@ -39,11 +39,8 @@ internal static class InvasionCalls
         var (enemy, number, stage) = (ask.Id("ug_player_id"), ask.Number("enemy_deck_number", 1, DeckRules.Slots), ask.Text("mg_campaign_progress_id"));
         // An event may end during the battle, which counts like any other then.
         var campaign = ask.Master.Campaign is { } now && now.id == ask.Text("mg_campaign_id") ? now : null;
-        var wasOffered = ask.Player.Opponents.Split(',').Contains(Mark(enemy.Text(), number));
-        var isFair = campaign is null ? wasOffered || ask.Master.ComputerDecks.Exists(deck => deck.ug_root_id == enemy && deck.number == number)
-            : campaign.match_type == (int)CampaignType.INVASION ? wasOffered
-            : CampaignBook.IsOpen(ask.Db, ask.Master, ask.Player, stage, enemy);
-        if (!isFair) return ask.Player.Invasion();
+        var isOpen = campaign is null or { match_type: (int)CampaignType.INVASION } || CampaignBook.IsOpen(ask.Db, ask.Master, ask.Player, stage, enemy);
+        if (!isOpen || !ask.Player.WasOffered(enemy, number)) return ask.Player.Invasion();
         if (campaign is not null) CampaignBook.Count(ask.Db, ask.Player, campaign, stage, ask.Choice<BattleResult>("result"), ask.Now);
         Book(ask, DeckCalls.Find(ask, enemy, number));
         return ask.Player.Invasion();
@@ -55,8 +52,6 @@ internal static class InvasionCalls
         var deck = DeckShelf.InSlot(ask.Db, ask.Player.Id, ask.Number("deck_number", 1, DeckRules.Slots));
         Outcome.Book(ask.Db, ask.Master, new(ask.Player, ask.Choice<BattleResult>("result"), Online: false, deck, enemyDeck), ask.Now);
     }
-
-    private static string Mark(string id, int deck) => $"{id}/{deck}";
 
     private static IEnumerable<Player> Neighbours(Ask ask)
     {

@@ -7,6 +7,7 @@ internal static class CampaignCalls
     {
         var campaign = Current(ask, "mg_campaign_id");
         CampaignBook.Join(ask.Db, ask.Player, campaign, ask.Now);
+        ask.Player.Offer(ask.Master.CampaignStages);
         return CampaignBook.Find(ask.Db, ask.Player, campaign);
     }
 

@@ -197,7 +197,7 @@ public sealed class SaveData(Session session)
     private static UpRoot Checked(UpRoot user) => user.id != "" ? user : throw new WebFailure("The reply holds no account.");
 
     /// <summary>For what the server knows as well, or the game can do without: a full disk stops nobody.</summary>
-    private async Task TrySave<T>(string file, T record) where T : class
+    internal async Task TrySave<T>(string file, T record) where T : class
     {
         try
         {
@@ -227,7 +227,7 @@ public sealed class SaveData(Session session)
     }
 
     /// <summary>For files the game can do without: whatever is wrong with one, it goes on with what it has.</summary>
-    private async Task<T> ReadOr<T>(string file, T otherwise) where T : class
+    internal async Task<T> ReadOr<T>(string file, T otherwise) where T : class
     {
         try
         {

@@ -64,6 +64,7 @@ public sealed class Boot(Session session)
             Handover.IsAccountUnknown = true;
             return;
         }
+        await session.Services.Matching.ReportLast();
         await session.Services.SaveData.UpdateUser();
         await session.Services.UgCard.All();
     }

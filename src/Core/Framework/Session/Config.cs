@@ -9,6 +9,7 @@ public static class Config
     public const string USER_FILE = "user_data";
     public const string TUTORIAL_FILE = "tutorial_data";
     public const string SETTING_FILE = "setting_data";
+    public const string RESULT_FILE = "result_data";
 
     public const int MQTT_PORT = 1883;
 
