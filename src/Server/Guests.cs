@@ -29,9 +29,10 @@ public sealed class Guests
             await Task.Delay(silence / 10, _time, cancel);
     }
 
-    internal Task Notice(HttpContext http, RequestDelegate next)
+    internal async Task Notice(HttpContext http, RequestDelegate next)
     {
-        _lastSign = _time.GetTimestamp();
-        return next(http);
+        await next(http);
+        // Whose settings are newer than this server is let in by the next one alone, which waits for the end of this.
+        if (http.Response.StatusCode != StatusCodes.Status401Unauthorized) _lastSign = _time.GetTimestamp();
     }
 }
