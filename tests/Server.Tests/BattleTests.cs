@@ -80,7 +80,7 @@ public sealed class BattleTests : IDisposable
 
     [Theory]
     [InlineData(true, "match", 20)]
-    [InlineData(false, "match", 10)]
+    [InlineData(false, "match", 20)]
     [InlineData(true, "match/#", 0)]
     public void Who_waits_in_vain_for_the_other_person_is_told_so(bool host, string token, int seconds) => _server.Loop.Run(async () =>
     {

@@ -66,6 +66,21 @@ public sealed class MatchTests : IDisposable
         Assert.Equal((wins, wins), ((int)verdict["ugBattleOnline"]!["win_total"]!, (await b.Game.Services.SaveData.UpdateUser()).ug_root.ug_battle_online.lose_total));
     });
 
+    [Fact]
+    public void Who_was_silent_when_the_other_claimed_his_win_has_lost_though_he_wakes_up() => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        var token = await Seeker.Meet(a, b);
+        foreach (var player in new[] { a, b }) await player.Send($"battle/battle_alive1/{player.Id}/{token}", "alive!");
+        await _server.Pass(TimeSpan.FromSeconds(16));
+        await a.Report(token, lose: false);
+        Assert.True((bool)(await a.Read(a.Verdict))["win"]!);
+        await b.Send($"battle/battle_alive1/{b.Id}/{token}", "alive!");
+        await b.Report(token, lose: false);
+        Assert.True((bool)(await b.Read(b.Verdict))["lose"]!);
+    });
+
     [Theory]
     [InlineData(true, true, true)]
     [InlineData(false, true, true)]

@@ -9,7 +9,7 @@ namespace Battle;
 /// <summary>What follows a battle: the next screens learn how it ended, the server books it, and the game goes on somewhere.</summary>
 public sealed class BattleReport(Session session)
 {
-    private const double RefereeTime = 30;
+    private const double RefereeTime = 30 + NetworkManager.Absence;
 
     private Handover Handover => session.Handover;
     private NextBattle Fought => Handover.Battle;

@@ -91,11 +91,11 @@ internal sealed class Courier(MainLoop loop, MqttManager broker, NetworkManager 
         return result;
     }
 
-    /// <summary>Signs of life go out under one name for the whole battle, and don't wait for a reader.</summary>
-    public Action Pulse(BattleTopic topic, string text)
+    /// <summary>Signs of life go out under one name for the whole battle, so that only the last one waits for its reader. None goes out after the end.</summary>
+    public Action Pulse(BattleTopic topic, string text, CancellationToken end = default)
     {
-        var name = Name(topic, isOwn: true);
-        return () => broker.Publish(MqttTopic.Battle, name, text, retain: false);
+        var (name, message) = (Name(topic, isOwn: true), Encoding.UTF8.GetBytes(text));
+        return () => broker.Publish(MqttTopic.Battle, name, message, cancel: end);
     }
 
     public void Listen(BattleTopic topic, Action heard) => broker.Subscribe(MqttTopic.Battle, Name(topic, isOwn: false), _ => heard());

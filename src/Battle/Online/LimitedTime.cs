@@ -2,12 +2,10 @@ using Kiban;
 
 namespace Battle;
 
-/// <summary>Puts questions to the local person, who has little time to decide, and none without a connection.</summary>
+/// <summary>Puts questions to the local person, who has little time to decide, and hardly any without a connection.</summary>
 internal sealed class LimitedTime(MainLoop loop, Courier courier, ICommander person)
 {
     private const double Look = 0.25;
-    /// <summary>A connection that comes back so soon costs nobody the battle.</summary>
-    private const double Patience = 5;
 
     private TimeSpan _turnEnd;
 
@@ -36,7 +34,7 @@ internal sealed class LimitedTime(MainLoop loop, Courier courier, ICommander per
         while (!answer.IsCompleted && loop.Now < end)
         {
             if (courier.IsConnect) lastConnect = loop.Now;
-            else if ((loop.Now - lastConnect).TotalSeconds > Patience) outcome.Disconnect();
+            else if ((loop.Now - lastConnect).TotalSeconds > NetworkManager.Absence) outcome.Disconnect();
             await Task.WhenAny(answer, loop.Delay(Math.Min(Look, (end - loop.Now).TotalSeconds), outcome.Ended));
             outcome.Ended.ThrowIfCancellationRequested();
         }

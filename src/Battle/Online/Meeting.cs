@@ -9,7 +9,7 @@ namespace Battle;
 /// <exception cref="WebFailure">The other client doesn't come, or makes no sense.</exception>
 internal sealed class Meeting
 {
-    private const double ChanceTime = 10, AnswerTime = 20, ArrivalTime = 30, DeckTime = 10;
+    private const double ChanceTime = 10 + NetworkManager.Absence, AnswerTime = 20, ArrivalTime = 30, DeckTime = 10 + NetworkManager.Absence;
 
     private readonly Session _session;
     private readonly Courier _courier;

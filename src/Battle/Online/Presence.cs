@@ -8,6 +8,7 @@ namespace Battle;
 internal sealed class Presence : IDisposable
 {
     private const double BeatTime = 5;
+    private const double SecondLook = 0.5;
     private const int MostMissed = 3;
 
     private readonly CancellationTokenSource _end = new();
@@ -22,7 +23,7 @@ internal sealed class Presence : IDisposable
         courier.Listen(CHECK_ALIVE, () => _missed = 0);
         courier.Listen(CONCEDE, () => outcome.WinByConcession("対戦相手が降参しました"));
         outcome.Ended.Register(Leave);
-        _ = Beat(courier.Pulse(CHECK_ALIVE, "alive!"));
+        _ = Beat(courier.Pulse(CHECK_ALIVE, "alive!", _end.Token));
     }
 
     /// <summary>The battle has been left.</summary>
@@ -45,13 +46,16 @@ internal sealed class Presence : IDisposable
     {
         while (!_end.IsCancellationRequested)
         {
-            if (_courier.IsConnect) pulse();
+            pulse();
             await _loop.Delay(BeatTime, _end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
             if (_end.IsCancellationRequested) return;
             if (++_missed <= MostMissed || _outcome.IsFinished) continue;
-            // Both would win if each took its own lost connection for the other's.
-            if (!await _courier.TestConnection()) _outcome.Disconnect();
-            else if (_missed > MostMissed) _outcome.WinByConcession(Courier.Lost);
+            // Both would win if each took its own lost connection for the other's. Signs that have waited at the broker come right after the answer.
+            var isReached = await _courier.TestConnection();
+            await _loop.Delay(SecondLook);
+            if (_missed <= MostMissed) continue;
+            if (isReached) _outcome.WinByConcession(Courier.Lost);
+            else _outcome.Disconnect();
         }
     }
 }

@@ -8,7 +8,7 @@ internal sealed record Side(long PlayerId, int Deck);
 /// <summary>A match between two players, kept long enough to answer every report.</summary>
 internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
 {
-    public static readonly TimeSpan TimeToReport = TimeSpan.FromSeconds(20), TimeToNotice = TimeSpan.FromSeconds(28); // the games wait for thirty
+    public static readonly TimeSpan TimeToReport = TimeSpan.FromSeconds(20), TimeToNotice = TimeSpan.FromSeconds(28); // the games wait longer
 
     private static readonly TimeSpan Silence = TimeSpan.FromSeconds(12); // the games give a sign of life every five
 
@@ -33,13 +33,16 @@ internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
     public bool Has(long player) => Sides.Any(side => side.PlayerId == player);
 
     /// <summary>Both have been in the battle, and this one is there still.</summary>
-    public bool IsFoughtBy(long player, DateTimeOffset now) => Results is null && Fighters.Count == Sides.Length && now - Fighters[player] < Silence;
+    public bool IsFoughtBy(long player, DateTimeOffset now) => Results is null && Fighters.Count == Sides.Length && !IsSilent(player, now);
 
     public void Claim(long player, BattleResult result, DateTimeOffset now)
     {
         if (Claims.Count == 0) FirstClaim = now;
         if (result == BattleResult.LOSE) Claims[player] = result;
         else Claims.TryAdd(player, result);
+        // Who had fallen silent by then has lost, even if he comes back: his machine may only have slept.
+        if (result == BattleResult.WIN && Fighters.Count == Sides.Length)
+            foreach (var silent in Fighters.Keys.Where(other => other != player && IsSilent(other, now))) Claims.TryAdd(silent, BattleResult.LOSE);
         Waiting.Add(player);
     }
 
@@ -65,7 +68,7 @@ internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
             if (Claims.Count == Sides.Length) result = BattleResult.DRAW; // not both can have won
             else if (waited < TimeToReport) return null;
             else if (Fighters.Count < Sides.Length) return []; // there was no battle
-            else if (Fighters.Any(other => other.Key != player && now - other.Value < Silence))
+            else if (Fighters.Keys.Any(other => other != player && !IsSilent(other, now)))
             {
                 if (waited < TimeToNotice) return null;
                 result = BattleResult.DRAW;
@@ -73,6 +76,8 @@ internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
         }
         return Sides.ToDictionary(side => side.PlayerId, side => side.PlayerId == player ? result : Other(result));
     }
+
+    private bool IsSilent(long fighter, DateTimeOffset now) => now - Fighters[fighter] >= Silence;
 
     private static BattleResult Other(BattleResult result) => result switch
     {

@@ -27,22 +27,43 @@ internal sealed class MatchMaker
         broker.Serve(TopicRules.Withdraw, Withdraw);
         broker.Left += visitor =>
         {
-            lock (_waiting) _waiting.RemoveAll(seeker => seeker.Visitor == visitor);
+            lock (_waiting) _waiting.Find(seeker => seeker.Visitor == visitor)?.IsAway = true;
         };
+        broker.Joined += GoOn;
     }
 
     private async Task Seek(Letter letter)
     {
         if (Read(letter) is not { } seeker) return;
         await Forget(seeker.PlayerId);
+        await Match(seeker);
+    }
+
+    /// <summary>Whose line has only failed for a moment still looks for an opponent.</summary>
+    private void GoOn(Visitor visitor)
+    {
+        if (Take(seeker => seeker.Visitor.ClientId == visitor.ClientId) is { } seeker) _ = Match(seeker with { Visitor = visitor, IsAway = false });
+    }
+
+    private Seeker? Take(Predicate<Seeker> suits)
+    {
+        lock (_waiting)
+        {
+            var seeker = _waiting.Find(suits);
+            if (seeker is not null) _waiting.Remove(seeker);
+            return seeker;
+        }
+    }
+
+    private async Task Match(Seeker seeker)
+    {
         Seeker? host;
         lock (_waiting)
         {
             var now = _time.GetUtcNow();
             _waiting.RemoveAll(other => now - other.Since > Patience);
-            host = _waiting.Find(other => other.Suits(seeker));
+            host = Take(other => !other.IsAway && other.Suits(seeker));
             if (host is null) _waiting.Add(seeker);
-            else _waiting.Remove(host);
         }
         if (host is null) return;
 
@@ -93,6 +114,8 @@ internal sealed class MatchMaker
 
     private sealed record Seeker(Visitor Visitor, long PlayerId, int Deck, string Name, string General, int Rank, bool AnyRank, DateTimeOffset Since)
     {
+        public bool IsAway { get; set; }
+
         public Side Side => new(PlayerId, Deck);
 
         public bool Suits(Seeker other) => (AnyRank && other.AnyRank) || Math.Abs(Rank - other.Rank) <= NearRanks;

@@ -4,7 +4,7 @@ using Kiban;
 namespace Bench;
 
 /// <summary>What one of the two players has to put up with.</summary>
-internal enum Trouble { None, SlowPictures, ComesLate, CutForTwoSeconds, GivesUp, CutForGood }
+internal enum Trouble { None, SlowPictures, ComesLate, CutForTwoSeconds, BadLine, GivesUp, CutForGood }
 
 /// <summary>Shows nothing of a battle, but makes trouble in it.</summary>
 internal sealed class TroubledView(MainLoop loop, LocalRandom random, Trouble trouble, Player player, Action phaseBegins) : IBattleView
@@ -35,6 +35,9 @@ internal sealed class TroubledView(MainLoop loop, LocalRandom random, Trouble tr
             case Trouble.CutForTwoSeconds when loop.Now > _nextCut:
                 _ = Cut();
                 break;
+            case Trouble.BadLine when _nextCut == default:
+                _ = Flap();
+                break;
             case Trouble.GivesUp when random.OneIn(60):
                 player.Battle.Outcome.Concede();
                 break;
@@ -42,6 +45,19 @@ internal sealed class TroubledView(MainLoop loop, LocalRandom random, Trouble tr
             case Trouble.CutForGood when player.Battle.CurrentPhase > BattlePhase.INIT_SET_TAISYO && random.OneIn(60):
                 player.Cable.Cut();
                 break;
+        }
+    }
+
+    /// <summary>Never away for long, never there for long.</summary>
+    private async Task Flap()
+    {
+        _nextCut = loop.Now + TimeSpan.FromSeconds(1);
+        while (!player.Battle!.Outcome.IsFinished)
+        {
+            player.Cable.Cut();
+            await loop.Delay(0.5 + random.Next(2000) / 1000.0);
+            player.Cable.Mend();
+            await loop.Delay(2 + random.Next(3000) / 1000.0);
         }
     }
 

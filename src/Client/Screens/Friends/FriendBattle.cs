@@ -206,12 +206,18 @@ public sealed class FriendBattle(IFriendScreen screen, FriendMail mail) : IDispo
     /// <summary>Without a network, or after the machine has slept, nobody knows any more what has been agreed.</summary>
     private async Task Watch()
     {
-        for (var last = _session.Loop.Now; !_isLeaving; last = _session.Loop.Now)
+        var (online, awake) = (_session.Loop.Now, _session.Loop.Now);
+        while (!_isLeaving)
         {
             await _session.Loop.Delay(LookTime, _left.Token);
-            if (_isLeaving || (_session.Network.IsConnect && _session.Loop.Now - last < TimeSpan.FromSeconds(LongestPause))) continue;
-            _isLeaving = true;
-            await screen.Disconnected();
+            var now = _session.Loop.Now;
+            if (_session.Network.IsConnect) online = now;
+            if (!_isLeaving && ((now - online).TotalSeconds >= NetworkManager.Absence || (now - awake).TotalSeconds >= LongestPause))
+            {
+                _isLeaving = true;
+                await screen.Disconnected();
+            }
+            awake = now;
         }
     }
 }

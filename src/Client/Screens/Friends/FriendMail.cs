@@ -14,8 +14,6 @@ public sealed class FriendMail(Session session, IPost post, MailStyle style) : I
     /// <summary>How long a friend has to answer, and then to choose a deck.</summary>
     public const double AnswerTime = 20, DeckTime = 20;
 
-    private const double SendTime = 5;
-
     private readonly List<IDisposable> _boxes = [];
     private string _invited = "", _heard = "";
     private TaskCompletionSource<FriendDataSP> _answer = new();
@@ -95,7 +93,7 @@ public sealed class FriendMail(Session session, IPost post, MailStyle style) : I
         var answer = FriendDataSP.Of(Account);
         (answer.answer, answer.mapId) = (word, stage);
         var sending = Send(request.ugRootId, FriendTopic.ANSWER, Write(answer), retain: true);
-        if (await Task.WhenAny(sending, session.Loop.Delay(SendTime)) != sending) throw new WebFailure("The friend gets no answer.");
+        if (await Task.WhenAny(sending, session.Loop.Delay(NetworkManager.Absence)) != sending) throw new WebFailure("The friend gets no answer.");
         await sending;
     }
 
