@@ -31,6 +31,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly IDisposable _alone;
     private readonly WebApplication _web;
     private readonly Database _database;
+    private readonly Notebook _notebook;
     private readonly SpareCopy _copy;
     private readonly MessageBroker _broker;
     private readonly Mailboxes _mailboxes;
@@ -60,13 +61,14 @@ public sealed class GameServer : IAsyncDisposable
         _database.Repair?.Note(folder, options.Time, log);
         Repair.Announce(folder, master);
         _copy = new SpareCopy(file, options.Time, log);
+        _notebook = new Notebook(Path.Combine(folder, "notes.db"), options.Time);
         _broker = new MessageBroker(
             new(options.Address, settings.MqttPort), settings,
             login => _database.Transact(db => Players.OfSession(db, login))?.Id,
-            (one, other) => _database.Transact(db => FriendCalls.AreFriends(db, one, other)), options.Time, log);
+            (one, other) => _database.Transact(db => FriendCalls.AreFriends(db, one, other)), _notebook, options.Time, log);
         _mailboxes = new Mailboxes(_broker, options.Time);
-        _referee = new Referee(_database, master, _broker, _mailboxes, options.Time, log);
-        _ = new MatchMaker(_database, master, _broker, _referee, options.Time);
+        _referee = new Referee(_database, _notebook, master, _broker, _mailboxes, options.Time, log);
+        _ = new MatchMaker(_database, _notebook, master, _broker, _referee, options.Time);
         Guests = new Guests(_broker, options.Time);
         _warehouse = new Warehouse(
             Path.Combine(folder, "resources"), $"{settings.HttpRoot}resources/android",
@@ -110,6 +112,7 @@ public sealed class GameServer : IAsyncDisposable
         await _broker.DisposeAsync();
         await _warehouse.DisposeAsync();
         await _copy.DisposeAsync();
+        _notebook.Dispose();
         _database.Dispose();
         _alone.Dispose();
     }

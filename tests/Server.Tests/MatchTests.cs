@@ -181,6 +181,33 @@ public sealed class MatchTests : IDisposable
     });
 
     [Fact]
+    public void A_server_that_is_killed_costs_nobody_his_search_his_battle_or_his_win() => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        await a.Seek();
+        await Restart();
+        await b.Seek();
+        await Restart();
+        var token = $"{(await a.Read(a.Found))["matchingId"]}";
+        await a.Send($"battle/use_hankei1/{a.Id}/{token}", "unread", retain: true);
+        await a.Report(token, lose: false);
+        await Restart();
+        Assert.Equal("unread", await b.Peek($"battle/use_hankei1/{a.Id}/{token}"));
+        await b.Report(token, lose: true);
+        await Restart();
+        Assert.True((bool)(await a.Read(a.Verdict))["win"]!);
+        await a.Report(token, lose: false);
+        Assert.Equal(1, (int)(await a.Read(a.Verdict))["ugBattleOnline"]!["win_total"]!);
+
+        async Task Restart()
+        {
+            _server.Restart();
+            foreach (var player in new[] { a, b }) await player.ComeBack();
+        }
+    });
+
+    [Fact]
     public void A_match_that_can_t_be_booked_is_booked_later() => _server.Loop.Run(async () =>
     {
         await using var a = await Seeker.Join(_server, "武蔵");
@@ -460,6 +487,8 @@ public sealed class MatchTests : IDisposable
             await b.Read(b.Found);
             return $"{(await a.Read(a.Found))["matchingId"]}";
         }
+
+        public Task ComeBack() => server.Loop.Outside(() => client.ReconnectAsync());
 
         public Task Seek() => Send("matching/push", Request);
 

@@ -13,19 +13,19 @@ internal sealed record Match(string Token, Side[] Sides, DateTimeOffset Since)
     private static readonly TimeSpan Silence = TimeSpan.FromSeconds(12); // the games give a sign of life every five
 
     /// <summary>How it ended, as each player says.</summary>
-    public Dictionary<long, BattleResult> Claims { get; } = [];
+    public Dictionary<long, BattleResult> Claims { get; init; } = [];
 
     /// <summary>When the first player said so.</summary>
-    public DateTimeOffset FirstClaim { get; private set; }
+    public DateTimeOffset FirstClaim { get; set; }
 
     /// <summary>Who has been in the battle, with the latest sign of life from there.</summary>
-    public Dictionary<long, DateTimeOffset> Fighters { get; } = [];
+    public Dictionary<long, DateTimeOffset> Fighters { get; init; } = [];
 
     /// <summary>Who didn't want an opponent any more when this one was found. His game may have heard of the match all the same, and come.</summary>
-    public HashSet<long> Withdrawn { get; } = [];
+    public HashSet<long> Withdrawn { get; init; } = [];
 
     /// <summary>Who has reported and waits to be told.</summary>
-    public HashSet<long> Waiting { get; } = [];
+    public HashSet<long> Waiting { get; init; } = [];
 
     /// <summary>How it is booked; nothing for a match that doesn't count.</summary>
     public Dictionary<long, BattleResult>? Results { get; set; }

@@ -9,25 +9,29 @@ namespace Server.Matching;
 /// <summary>Brings together two players who look for an opponent.</summary>
 internal sealed class MatchMaker
 {
+    private const string Notes = "seeker";
     private const int Unlimited = 1;
-    private const int NearRanks = 2;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private readonly Database _database;
+    private readonly Notebook _notebook;
     private readonly Almanac _master;
     private readonly MessageBroker _broker;
     private readonly Referee _referee;
     private readonly TimeProvider _time;
     private readonly List<Seeker> _waiting = [];
 
-    public MatchMaker(Database database, Almanac master, MessageBroker broker, Referee referee, TimeProvider time)
+    public MatchMaker(Database database, Notebook notebook, Almanac master, MessageBroker broker, Referee referee, TimeProvider time)
     {
-        (_database, _master, _broker, _referee, _time) = (database, master, broker, referee, time);
+        (_database, _notebook, _master, _broker, _referee, _time) = (database, notebook, master, broker, referee, time);
+        // A server that was killed has left them. They go on looking as soon as they are connected again.
+        foreach (var (_, text) in notebook.Read(Notes, Patience))
+            if (MatchJson.Read(text, MatchJson.Default.Seeker) is { } seeker) _waiting.Add(seeker);
         broker.Serve(TopicRules.Search, Seek);
         broker.Serve(TopicRules.Withdraw, Withdraw);
         broker.Left += visitor =>
         {
-            lock (_waiting) _waiting.Find(seeker => seeker.Visitor == visitor)?.IsAway = true;
+            lock (_waiting) _waiting.Find(seeker => seeker.Line == visitor)?.Line = null;
         };
         broker.Joined += GoOn;
     }
@@ -42,7 +46,7 @@ internal sealed class MatchMaker
     /// <summary>Whose line has only failed for a moment still looks for an opponent.</summary>
     private void GoOn(Visitor visitor)
     {
-        if (Take(seeker => seeker.Visitor.ClientId == visitor.ClientId) is { } seeker) _ = Match(seeker with { Visitor = visitor, IsAway = false });
+        if (Take(seeker => seeker.ClientId == visitor.ClientId) is { } seeker) _ = Match(seeker with { Line = visitor });
     }
 
     private Seeker? Take(Predicate<Seeker> suits)
@@ -50,7 +54,9 @@ internal sealed class MatchMaker
         lock (_waiting)
         {
             var seeker = _waiting.Find(suits);
-            if (seeker is not null) _waiting.Remove(seeker);
+            if (seeker is null) return null;
+            _waiting.Remove(seeker);
+            _notebook.Write(Notes, seeker.ClientId, []);
             return seeker;
         }
     }
@@ -62,8 +68,12 @@ internal sealed class MatchMaker
         {
             var now = _time.GetUtcNow();
             _waiting.RemoveAll(other => now - other.Since > Patience);
-            host = Take(other => !other.IsAway && other.Suits(seeker));
-            if (host is null) _waiting.Add(seeker);
+            host = Take(other => other.Line is not null && other.Suits(seeker));
+            if (host is null)
+            {
+                _waiting.Add(seeker);
+                _notebook.Write(Notes, seeker.ClientId, JsonSerializer.SerializeToUtf8Bytes(seeker, MatchJson.Default.Seeker));
+            }
         }
         if (host is null) return;
 
@@ -86,38 +96,21 @@ internal sealed class MatchMaker
     /// <summary>Players withdraw after every match that was made, too, which must not undo it. But one that was never read of is off.</summary>
     private async Task Forget(long player)
     {
-        lock (_waiting) _waiting.RemoveAll(other => other.PlayerId == player);
+        Take(seeker => seeker.PlayerId == player);
         if (await _broker.Clear(TopicRules.FoundOf(player))) _referee.CallOff(player);
     }
 
     /// <summary>Takes from the message only what the player chose; the rest is known better here.</summary>
     private Seeker? Read(Letter letter)
     {
-        try
+        if (MatchJson.Read(letter.Payload, MatchJson.Default.Search) is not { } search) return null;
+        return _database.Transact(db =>
         {
-            var search = JsonSerializer.Deserialize(letter.Payload, MatchJson.Default.Search);
-            if (search is null) return null;
-            return _database.Transact(db =>
-            {
-                var player = Players.OfRoot(db, letter.PlayerId);
-                var deck = DeckShelf.InSlot(db, letter.PlayerId, search.deckNumber);
-                if (player is null || deck is null || deck.CardNumbers().Any(card => _master.Today.CardOfNumber(card)?.ban_falg == 1)) return null;
-                var rank = _master.Today.Class(player.OnlineClassId).class_number;
-                return new Seeker(letter.Sender, player.Id, deck.number, player.Name, deck.mg_card_id_general, rank, search.rankType == Unlimited, _time.GetUtcNow());
-            });
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
-
-    private sealed record Seeker(Visitor Visitor, long PlayerId, int Deck, string Name, string General, int Rank, bool AnyRank, DateTimeOffset Since)
-    {
-        public bool IsAway { get; set; }
-
-        public Side Side => new(PlayerId, Deck);
-
-        public bool Suits(Seeker other) => (AnyRank && other.AnyRank) || Math.Abs(Rank - other.Rank) <= NearRanks;
+            var player = Players.OfRoot(db, letter.PlayerId);
+            var deck = DeckShelf.InSlot(db, letter.PlayerId, search.deckNumber);
+            if (player is null || deck is null || deck.CardNumbers().Any(card => _master.Today.CardOfNumber(card)?.ban_falg == 1)) return null;
+            var rank = _master.Today.Class(player.OnlineClassId).class_number;
+            return new Seeker(letter.Sender.ClientId, player.Id, deck.number, player.Name, deck.mg_card_id_general, rank, search.rankType == Unlimited, _time.GetUtcNow()) { Line = letter.Sender };
+        });
     }
 }

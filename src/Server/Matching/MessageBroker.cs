@@ -9,6 +9,7 @@ using MQTTnet;
 using MQTTnet.Packets;
 using MQTTnet.Protocol;
 using MQTTnet.Server;
+using Server.Storage;
 
 namespace Server.Matching;
 
@@ -26,6 +27,10 @@ public sealed class MessageBroker : IAsyncDisposable
     private const int MostOnTheWay = 200; // to one reader
     private const int MostUnconfirmed = 500; // by one reader
     private const int LongestSilence = 120; // seconds without a sign of life
+    private const string Notes = "letter";
+
+    /// <summary>So long a letter may wait for a player. An older one was left unread when a server ended.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
     private readonly MqttServer _server;
     private readonly TimeProvider _time;
@@ -38,7 +43,7 @@ public sealed class MessageBroker : IAsyncDisposable
     private readonly ConcurrentDictionary<long, Pace> _said = []; // who is shown out and comes back can't begin anew
 
     /// <param name="playerOf">Finds the player by the login.</param>
-    public MessageBroker(IPEndPoint address, Settings settings, Func<string, long?> playerOf, Func<long, long, bool> areFriends, TimeProvider time, ILogger log)
+    public MessageBroker(IPEndPoint address, Settings settings, Func<string, long?> playerOf, Func<long, long, bool> areFriends, Notebook notebook, TimeProvider time, ILogger log)
     {
         (_time, _areFriends, _log) = (time, areFriends, log);
         var options = new MqttServerOptionsBuilder()
@@ -73,6 +78,16 @@ public sealed class MessageBroker : IAsyncDisposable
         _server.ClientAcknowledgedPublishPacketAsync += packet =>
         {
             if (packet.IsCompleted) VisitorOf(packet.SessionItems).Count(-1);
+            return Task.CompletedTask;
+        };
+        _server.LoadingRetainedMessageAsync += unread =>
+        {
+            unread.LoadedRetainedMessages = [.. notebook.Read(Notes, Patience).Select(note => Waiting(note.Name, note.Text))];
+            return Task.CompletedTask;
+        };
+        _server.RetainedMessageChangedAsync += change =>
+        {
+            notebook.Write(Notes, change.ChangedRetainedMessage.Topic, change.ChangedRetainedMessage.Payload.ToArray());
             return Task.CompletedTask;
         };
         _server.ClientConnectedAsync += client => Enter(VisitorOf(client.SessionItems));

@@ -1,4 +1,6 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Server.Matching;
 
@@ -15,4 +17,20 @@ internal sealed record Report(string token, bool draw, bool lose);
 [JsonSerializable(typeof(Search))]
 [JsonSerializable(typeof(Found))]
 [JsonSerializable(typeof(Report))]
-internal sealed partial class MatchJson : JsonSerializerContext;
+[JsonSerializable(typeof(Match))]
+[JsonSerializable(typeof(Seeker))]
+internal sealed partial class MatchJson : JsonSerializerContext
+{
+    /// <summary>Nothing when the text makes no sense.</summary>
+    public static T? Read<T>(byte[] text, JsonTypeInfo<T> form) where T : class
+    {
+        try
+        {
+            return JsonSerializer.Deserialize(text, form);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}

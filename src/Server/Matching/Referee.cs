@@ -13,12 +13,14 @@ namespace Server.Matching;
 /// <summary>Settles how a match has ended, books it and tells both players, each in answer to the own report.</summary>
 internal sealed class Referee : IDisposable
 {
+    private const string Notes = "match";
     private const string Alive = $"{MqttTopic.Battle}/{MqttTopic.BattleAlive}";
 
     private static readonly TimeSpan TimeToRead = TimeSpan.FromSeconds(60);
     private static readonly TimeSpan LongestMatch = TimeSpan.FromHours(6);
 
     private readonly Database _database;
+    private readonly Notebook _notebook;
     private readonly Almanac _master;
     private readonly MessageBroker _broker;
     private readonly Mailboxes _mailboxes;
@@ -27,16 +29,20 @@ internal sealed class Referee : IDisposable
     private readonly Dictionary<string, Match> _matches = [];
     private readonly CancellationTokenSource _end = new();
 
-    public Referee(Database database, Almanac master, MessageBroker broker, Mailboxes mailboxes, TimeProvider time, ILogger log)
+    public Referee(Database database, Notebook notebook, Almanac master, MessageBroker broker, Mailboxes mailboxes, TimeProvider time, ILogger log)
     {
-        (_database, _master, _broker, _mailboxes, _time, _log) = (database, master, broker, mailboxes, time, log);
+        (_database, _notebook, _master, _broker, _mailboxes, _time, _log) = (database, notebook, master, broker, mailboxes, time, log);
+        foreach (var (_, text) in notebook.Read(Notes, LongestMatch)) Resume(text);
         broker.Serve(TopicRules.Report, Judge);
         broker.Heard += (player, topic) =>
         {
             if (Find(TopicRules.MatchOf(topic)!) is not { } match || !match.Has(player)) return;
             lock (match)
+            {
                 if (topic.StartsWith(Alive, StringComparison.Ordinal)) match.Fighters[player] = _time.GetUtcNow();
                 else match.FightOn(player);
+                Note(match);
+            }
         };
         broker.Flooded += player => _ = Forfeit(player);
     }
@@ -49,6 +55,7 @@ internal sealed class Referee : IDisposable
             foreach (var old in _matches.Values.Where(old => match.Since - old.Since > LongestMatch).ToArray()) _matches.Remove(old.Token);
             _matches.Add(match.Token, match);
         }
+        Note(match);
         foreach (var side in match.Sides) await _broker.Clear(TopicRules.VerdictOf(side.PlayerId));
     }
 
@@ -60,6 +67,17 @@ internal sealed class Referee : IDisposable
     }
 
     public void Dispose() => _end.Cancel();
+
+    private void Note(Match match) => _notebook.Write(Notes, match.Token, JsonSerializer.SerializeToUtf8Bytes(match, MatchJson.Default.Match));
+
+    /// <summary>The server was killed during this match, which went on. Meanwhile it could hear nobody.</summary>
+    private void Resume(byte[] note)
+    {
+        if (MatchJson.Read(note, MatchJson.Default.Match) is not { } match) return;
+        foreach (var fighter in match.Fighters.Keys.ToArray()) match.Fighters[fighter] = _time.GetUtcNow();
+        _matches.Add(match.Token, match);
+        if (match.Claims.Count > 0) _ = SettleLater(match);
+    }
 
     private List<Match> MatchesOf(long player)
     {
@@ -73,7 +91,7 @@ internal sealed class Referee : IDisposable
 
     private async Task Judge(Letter letter)
     {
-        if (Read(letter) is not { } report) return;
+        if (MatchJson.Read(letter.Payload, MatchJson.Default.Report) is not { } report) return;
         var player = letter.PlayerId;
         if (Find(report.token) is not { } match)
         {
@@ -104,6 +122,7 @@ internal sealed class Referee : IDisposable
         {
             match.Claim(player, result, _time.GetUtcNow());
             isFirst = match.Claims.Count == 1;
+            Note(match);
         }
         if (!await Settle(match) && isFirst) _ = SettleLater(match);
     }
@@ -124,6 +143,7 @@ internal sealed class Referee : IDisposable
             {
                 if (match.Decide(_time.GetUtcNow()) is not { } results || !TryBook(match, results)) return false;
                 match.Results = results;
+                Note(match);
             }
             waiting = [.. match.Waiting];
             match.Waiting.Clear();
@@ -178,17 +198,5 @@ internal sealed class Referee : IDisposable
             ugBattleOnline = player.Online(),
         };
         await _broker.Send(TopicRules.VerdictOf(id), verdict, ModelJson.Default.OnlineBattleResponse, TimeToRead);
-    }
-
-    private static Report? Read(Letter letter)
-    {
-        try
-        {
-            return JsonSerializer.Deserialize(letter.Payload, MatchJson.Default.Report);
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
     }
 }
