@@ -11,7 +11,7 @@ public sealed class AbsenceTests
     public void Four_signs_of_life_have_to_fail_in_a_row() => Wait(async (clients, host, other) =>
     {
         using var presence = host.Battle.Link.Open();
-        var alive = other.Pulse(CHECK_ALIVE, "alive!");
+        var alive = other.Courier.Pulse(CHECK_ALIVE, "alive!");
         await clients.Loop.Delay(16); // three have failed
         using (clients.Loop.HoldClock())
         {
@@ -67,6 +67,26 @@ public sealed class AbsenceTests
         Assert.True(host.Battle.Outcome.IsDisconnected);
     });
 
+    [Theory]
+    [InlineData(DISCARD, 5)]
+    [InlineData(COMBAT, 0)]
+    public void Marks_outlast_the_time_only_where_they_can_be_taken_back(BattlePhase phase, int marks) => Wait(async (clients, host, other) =>
+    {
+        BattlePlayer[] sides = [host.Battle.Sides[0], other.Battle.Sides[0]];
+        foreach (var side in sides)
+        {
+            side.Battle.CurrentPhase = phase;
+            side.Hand.Add(side.Deck.GetTop(6));
+        }
+        var person = new Dawdler(clients.Loop);
+        var online = new OnlineCommander(host.Courier, new(clients.Loop, host.Courier, person));
+        sides[0].Hand.Cards.ForEach(card => card.IsDiscardReserve = true);
+        var both = Task.WhenAll(online.Discard(sides[0]), sides[1].Commander.Discard(sides[1]));
+        await person.LastMoment.Task;
+        using (clients.Loop.HoldClock()) await both;
+        Assert.All(sides, side => Assert.Equal((5, marks), (side.Hand.Count, side.Hand.Cards.Count(card => card.IsDiscardReserve))));
+    });
+
     [Fact]
     public void A_connection_that_comes_back_costs_nobody_the_battle() => Wait(async (clients, host, _) =>
     {
@@ -84,7 +104,7 @@ public sealed class AbsenceTests
         Assert.False(host.Battle.Outcome.IsFinished);
     });
 
-    private static void Wait(Func<TwoClients, Client, Courier, Task> test)
+    private static void Wait(Func<TwoClients, Client, Client, Task> test)
     {
         using var clients = new TwoClients(new JumpClock());
         clients.Loop.Run(async () =>
@@ -92,7 +112,7 @@ public sealed class AbsenceTests
             var all = clients.Deal(1);
             using (clients.Loop.HoldClock())
                 while (!all.All(client => client.Broker.IsConnect)) await Task.Yield();
-            await test(clients, all[0], all[1].Courier);
+            await test(clients, all[0], all[1]);
         });
     }
 
@@ -104,5 +124,6 @@ public sealed class AbsenceTests
 
         public void StartTimer(double seconds) => Since = loop.Now;
         public void TimeUp() => LastMoment.TrySetResult(8);
+        Task ICommander.Discard(BattlePlayer side) => new TaskCompletionSource().Task;
     }
 }
