@@ -74,7 +74,7 @@ internal sealed class Carrying(Table table, HandView hand)
 
     private void TakeOut()
     {
-        _copy = table.Front.Add(new HandCardView(_card!.Card));
+        _copy = table.Front.Add(new HandCardView(_card!.Card, table.Person.Question));
         _copy.Origin = new(0.5f, 0.7f);
         _card.IsAway = true;
         ShowTray();

@@ -11,13 +11,13 @@ internal sealed class HandCardView : Node
     private readonly CardInfo _face = new(CardWidth);
     private readonly Sprite _stamp = new(74, 74), _ban = new("stamp_ban", 46, 46);
 
-    public HandCardView(HandCard card)
+    public HandCardView(HandCard card, Question? question = null)
     {
         Card = card;
         Size = new(CardWidth, 190);
         Add(_face);
         _face.SetFontScale(1.2f);
-        _face.SetCard(new(card.Card, isThumbNail: true));
+        _face.SetCard(question?.InfoOf(card, isThumbNail: true) ?? new(card.Card, isThumbNail: true));
         Add(_veil).At(2, 2).Faded(0);
         Add(_stamp).Centre(CardWidth / 2, 95).Hidden();
         Add(_ban).Centre(CardWidth / 2, 104).Hidden();
