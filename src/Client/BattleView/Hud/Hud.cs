@@ -37,7 +37,7 @@ internal sealed class Hud : Node
             Bottom.Add(MyFormation.Label).At(96, 1203).OnTap(table.Person.SwitchFormation);
             Add(HisFormation).Centre(688, 32).OnTap(() => HisFormation.Tell(Caption));
         }
-        Tray = Bottom.Add(new Sprite("tray")).At(92, 1205).Hidden();
+        Tray = Bottom.Add(new Sprite("tray", 252, 70)).At(92, 1205).Hidden();
         Bottom.Add(_seconds).At(402, 1240, 1, 0.5f);
         Bottom.Add(_unit).At(405, 1246, 0, 0.5f);
         _execute = Bottom.Add(new ExecuteButton(table.Person.Execute)).Centre(580, 1240);
