@@ -71,7 +71,7 @@ public sealed class ClosingTests : IDisposable
         var answer = new TaskCompletionSource();
         var sent = "";
         var field = letter.Add(new TextField(400));
-        field.Written += () => _ = letter.Send(() =>
+        field.Written += () => _ = letter.Send(_ =>
         {
             sent = field.Value;
             return answer.Task;

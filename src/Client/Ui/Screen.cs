@@ -118,15 +118,19 @@ public static class Requests
         /// </summary>
         public Task<bool> Online(Func<Task> work) => screen.Try(() => screen.Await(work()));
 
-        /// <summary>The same for what the player needn't wait for. One after the other: of two names the server keeps the last.</summary>
-        public Task Send(Func<Task> work)
+        /// <summary>
+        /// The same for what the player needn't wait for. One after the other: of two names the server keeps the last,
+        /// though the player may have left the screen before its turn comes.
+        /// </summary>
+        public Task Send(Func<Services, Task> work)
         {
+            var services = screen.Session.Services;
             return screen.Sent = After(screen.Sent);
 
             async Task After(Task before)
             {
                 await before;
-                await screen.Try(work);
+                await screen.Try(() => work(services));
             }
         }
 

@@ -24,6 +24,10 @@ internal class FakeScreen : IScreen, IDisposable
     public List<string> Went { get; } = [];
     public bool IsDisconnected { get; private set; }
 
+    /// <summary>A screen that the player has left knows no session any more.</summary>
+    public bool HasLeft { private get; set; }
+
+    Session IScreen.Session => HasLeft ? throw new InvalidOperationException() : Session;
     ISound IScreen.Sound => Sound;
 
     public Task<bool> Ask(string question, int price = 0)

@@ -29,14 +29,15 @@ public sealed class SettingTests : IDisposable
         const string Call = "app/up_root/update/";
         _screen.Server[Call] = "";
         var slow = new TaskCompletionSource();
-        _ = _screen.Send(() => slow.Task);
+        _ = _screen.Send(_ => slow.Task);
         var model = new SettingModel(_screen);
         var names = new[] { "蒼い空", "信長" }.Select(model.Rename).ToArray();
         Assert.DoesNotContain(Call, _screen.Server.Paths);
+        _screen.HasLeft = true;
         slow.SetResult();
         await Task.WhenAll(names);
         Assert.Equal(["id=account&name=蒼い空", "id=account&name=信長"], _screen.Server.Requests.Where(request => request.Path == Call).Select(request => request.Form));
-        Assert.Equal("信長", model.Name);
+        Assert.Equal("信長", _screen.Session.Services.SaveData.Account.name);
     });
 
     [Fact]

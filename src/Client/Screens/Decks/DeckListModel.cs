@@ -104,7 +104,7 @@ public sealed class DeckListModel(IScreen screen, string exit = SceneName.MAIN_M
         var isNew = deck.name != given;
         deck.name = given;
         Changed?.Invoke();
-        if (isNew) await screen.Send(() => Services.UgDeck.UpsertDeckName(deck.id, given));
+        if (isNew) await screen.Send(services => services.UgDeck.UpsertDeckName(deck.id, given));
     }
 
     private Task Do(Action action)

@@ -17,7 +17,7 @@ public sealed class SettingModel(IScreen screen)
     {
         var name = GivenName.Of(text);
         var isName = name != null;
-        if (isName) await screen.Send(async () => isName = name == Name || await Put(name!));
+        if (isName) await screen.Send(async services => isName = await Put(services.SaveData, name!));
         if (!isName) screen.Sound.PlaySE(Config.SE.BEEP);
         return isName;
     }
@@ -31,11 +31,11 @@ public sealed class SettingModel(IScreen screen)
         screen.ChangeScene(SceneName.MAIN_MENU);
     }
 
-    private async Task<bool> Put(string name)
+    private static async Task<bool> Put(SaveData save, string name)
     {
         try
         {
-            await screen.Session.Services.SaveData.PutUser(name);
+            if (name != save.Account.name) await save.PutUser(name);
             return true;
         }
         catch (WebFailure failure) when (failure.Status == HttpStatusCode.BadRequest)
