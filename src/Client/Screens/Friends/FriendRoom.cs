@@ -99,7 +99,7 @@ public sealed class FriendRoom(IFriendScreen screen, IPost post, MailStyle style
     /// <summary>After a battle the friend comes back a little later than the player.</summary>
     private async Task Watch()
     {
-        while (true)
+        while (!Battle.Left.IsCancellationRequested)
         {
             await screen.Session.Loop.Delay(LookTime, Battle.Left);
             if (!Battle.IsFree) continue;
