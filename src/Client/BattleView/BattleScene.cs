@@ -131,7 +131,7 @@ public class BattleScene : Screen, IScreen, IHintGiver
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Session.Log.Error("Battle", error);
-            await Scenes.ShowError(error is Service.WebFailure ? ErrorText.SERVER_CONNECT : "対戦を続けられませんでした。\nタイトル画面に戻ります。\n");
+            await Scenes.ShowError(error is Service.WebFailure ? ErrorText.NETWORK_CONNECT : "対戦を続けられませんでした。\nタイトル画面に戻ります。\n");
         }
     }
 }
