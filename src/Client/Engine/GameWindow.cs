@@ -136,7 +136,7 @@ public sealed class GameWindow : Game
         _stage.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         if (IsActive)
             foreach (var (key, isRepeated) in _pad.Read(GamePad.GetState(0), _stage.Loop.Now)) Tell(() => _stage.Input.Press(key, isRepeated, isPad: true));
-        Sdl.AllowsSaver = _stage.Loop.Now - _stage.Input.LastUse > LongestThought;
+        Sdl.AllowsSaver = _stage.Loop.Now - _stage.Input.LastUse > LongestThought && !_stage.Session.Archives.IsInstalling;
         _stage.Pictures.NextFrame();
         _stage.Frame();
         var isStill = !_stage.Changed && _stage.Loop.Now - _lastDrawn <= LongestStill;

@@ -28,6 +28,8 @@ public sealed class ArchiveManager(Session session) : IDisposable
 
     public bool IsDownloadStarted => _pass != Pass.None;
 
+    public bool IsInstalling => _pass == Pass.Running;
+
     public bool IsResourceDownloaded => _pass == Pass.Done;
 
     /// <summary>Which share of its files a server has made that is new itself, from 0 to 1.</summary>
