@@ -76,6 +76,20 @@ public sealed class SceneTests : IDisposable
     });
 
     [Fact]
+    public void A_key_without_a_meaning_closes_an_error_and_does_nothing_else() => _game.Play(async () =>
+    {
+        var desk = await _game.Open(nameof(Desk));
+        desk.Add(new CustomButton("", () => { }));
+        _game.Input.Press(Key.Other);
+        Assert.Equal((false, null), (_game.Input.HasKeys, _game.Input.Selected));
+        _ = _game.Scenes.ShowError("", next: "");
+        await _game.Loop.Delay(1.1);
+        _game.Input.Press(Key.Other);
+        await _game.Loop.NextFrame();
+        Assert.False(_game.Scenes.IsError);
+    });
+
+    [Fact]
     public void Who_waits_long_for_another_player_is_shown_so() => _game.Play(async () =>
     {
         using var stop = new CancellationTokenSource();

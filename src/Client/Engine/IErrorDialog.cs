@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>What the error overlay does: shows a message until the player has seen it.</summary>
-public interface IErrorDialog
+/// <summary>What the error overlay does: shows a message until the player has seen it. Any key closes it.</summary>
+public interface IErrorDialog : IKeyTaker
 {
     Task Show(string message);
 }

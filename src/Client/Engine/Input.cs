@@ -155,6 +155,11 @@ public sealed class Input(Stage stage)
     /// <param name="isRepeated">The key is held down. That moves on, but doesn't answer one question after the other.</param>
     public void Press(Key key, bool isRepeated = false, bool isPad = false)
     {
+        if (key == Key.Other)
+        {
+            if (!isRepeated && TopModal() is IErrorDialog error) error.TakeKey(key);
+            return;
+        }
         HasKeys = true;
         LastUse = stage.Now;
         if (IsPad != isPad)

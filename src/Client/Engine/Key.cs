@@ -8,6 +8,8 @@ public enum Key
     Right, Left, Down, Up,
     A, B, X, Y, L, R, ZR, ZL, PLUS, MINUS,
     Enter, Escape, Backspace, Delete, Home, End, SelectAll,
+    /// <summary>Any that the game has no use for. It closes an error, and does nothing else.</summary>
+    Other,
 }
 
 public static class KeyName
@@ -22,7 +24,10 @@ public static class KeyName
         [Keys.Home] = Key.Home, [Keys.End] = Key.End,
     };
 
-    public static Key? Of(Keys key) => Names.TryGetValue(key, out var name) ? name : null;
+    /// <summary>Nothing for keys that only change others, and for those of the desktop.</summary>
+    public static Key? Of(Keys key) => Names.TryGetValue(key, out var name) ? name
+        : key is Keys.None or Keys.CapsLock or Keys.PrintScreen or (>= Keys.LeftWindows and <= Keys.Sleep) or (>= Keys.NumLock and <= Keys.LaunchApplication2) ? null
+        : Key.Other;
 
     extension(Key key)
     {

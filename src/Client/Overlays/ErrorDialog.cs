@@ -2,7 +2,7 @@ namespace Overlays;
 
 /// <summary>Says what went wrong. Any touch or key closes it, but not within the first second: it is to be read.</summary>
 [Scene(SceneName.ERROR)]
-public sealed class ErrorDialog : Scene, IErrorDialog, IKeyTaker
+public sealed class ErrorDialog : Scene, IErrorDialog
 {
     private const double WaitTime = 1;
 
