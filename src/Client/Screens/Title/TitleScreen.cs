@@ -40,7 +40,7 @@ public abstract class TitleScreen : Screen
             Start(() => Scenes.ShowError("ネットワーク接続に失敗しました。", next: ""));
         Start(async () =>
         {
-            await Delay(0.5);
+            // It has been seen for half a second, coming out of the dark.
             Sound.PlaySE(Call, Session.Random.Next(2) == 0 ? "SV_MALE" : "SV_FEMALE");
             await Delay(1);
             Open();
