@@ -16,7 +16,7 @@ public sealed class MainMenuPad : WideScreen, IKeyMenuView
 
     public override async Task Load()
     {
-        _ = Sound.PlayBGM("M03");
+        _ = Sound.PlayBGM("M03", goOn: Session.Handover.PrevSceneName == SceneName.CREATE_USER);
         await _keys.Menu.Load();
         var ranks = Session.Services.UgAbilityRank;
         Lay("五陣采配", "wide_sky", new Territory(type => ranks.CurrentRank(type)!.bg_number, isWide: true).At(420, 30));

@@ -22,7 +22,7 @@ public sealed class MainMenuSP : Screen
 
     public override async Task Load()
     {
-        _ = Sound.PlayBGM("M03");
+        _ = Sound.PlayBGM("M03", goOn: Session.Handover.PrevSceneName == SceneName.CREATE_USER);
         Add(new Sprite("evening"));
         Add(new Sprite("hero_sun")).At(0, 222);
         Add(_favorite).At(0, 30).OnHold(() => _menu.TellStory(Scenes.TellScript));
