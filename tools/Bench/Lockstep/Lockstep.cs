@@ -10,18 +10,22 @@ namespace Bench;
 
 /// <summary>
 /// Pairs of whole games play each other over a real broker. At the start of every phase both have to hold the same battle,
-/// whatever trouble one of them has, and the referee has to book it once.
+/// whatever trouble one of them has, and the referee has to book it once. Now and then the server ends and is started anew.
 /// </summary>
-internal sealed class Lockstep(MasterData master, Settings settings, string home, FakeTimeProvider serverTime)
+internal sealed class Lockstep(MasterData master, Settings settings, string home)
 {
     /// <summary>So much of the games' time goes by in a millisecond at best; where the machine is busy it takes longer.</summary>
     private static readonly TimeSpan Step = TimeSpan.FromMilliseconds(50);
+
+    /// <summary>So many steps a server lives.</summary>
+    private const int ServerLife = 4000;
 
     private const double LongestBattle = 3600;
     private const string Color = Config.COLOR_BLUE;
 
     private readonly RandomDecks _decks = new(master);
     private readonly SemaphoreSlim _door = new(1);
+    private readonly FakeTimeProvider _serverTime = new(DateTimeOffset.UtcNow);
     private int _phases;
 
     public static async Task<string> Measure(Options options)
@@ -31,9 +35,7 @@ internal sealed class Lockstep(MasterData master, Settings settings, string home
         {
             var master = MasterData.Load(DateOnly.FromDateTime(DateTime.Today));
             var settings = Settings.LoadOrCreate(home) with { HttpHost = $"http://127.0.0.1:{Ports.Free()}/app/", MqttPort = Ports.Free() };
-            var time = new FakeTimeProvider(DateTimeOffset.UtcNow);
-            await using var server = await GameServer.Start(new(settings, Path.Combine(home, "server"), _ => master) { Time = time });
-            return new Lockstep(master, settings, home, time).Run(options.Number("seed", 1), options.Number("count", 50));
+            return await new Lockstep(master, settings, home).Run(options.Number("seed", 1), options.Number("count", 50));
         }
         finally
         {
@@ -41,23 +43,30 @@ internal sealed class Lockstep(MasterData master, Settings settings, string home
         }
     }
 
-    private string Run(int seed, int count)
+    private async Task<string> Run(int seed, int count)
     {
         var watch = Stopwatch.StartNew();
+        var server = await StartServer();
         var pairs = Enumerable.Range(seed, count).Select(Pair).ToList();
-        while (pairs.Where(pair => !pair.HasEnded).Take(Environment.ProcessorCount).ToList() is { Count: > 0 } playing)
+        for (var steps = 1; pairs.Where(pair => !pair.HasEnded).Take(Environment.ProcessorCount).ToList() is { Count: > 0 } playing; steps++)
         {
             Thread.Sleep(1);
             Parallel.ForEach(playing, pair => pair.Frame(Step));
             // Nobody's time goes on before the server, the broker and the lines to them have had their turn.
             Task.Run(() => { }).Wait();
-            serverTime.Advance(Step);
+            _serverTime.Advance(Step);
+            if (steps % ServerLife != 0) continue;
+            await server.DisposeAsync();
+            server = await StartServer();
         }
+        await server.DisposeAsync();
         var ends = pairs.ToLookup(pair => pair.Result.End, pair => pair.Result.Fault);
         foreach (var fault in ends.Where(end => end.Key != End.Equal).OrderBy(end => end.Key).SelectMany(end => end).Take(20)) Console.Error.WriteLine(fault);
         return $"{ends[End.Equal].Count()} battles equal, {ends[End.Apart].Count()} apart, {ends[End.OutOfTime].Count()} out of time, {ends[End.Wrong].Count()} ended wrongly, "
             + $"{_phases} phases compared, {watch.Elapsed.TotalSeconds / count:0.0} s each";
     }
+
+    private Task<GameServer> StartServer() => GameServer.Start(new(settings, Path.Combine(home, "server"), _ => master) { Time = _serverTime });
 
     private Pair Pair(int seed)
     {
