@@ -25,7 +25,7 @@ internal sealed class OnlineCommander(Courier courier, LimitedTime person) : ICo
             if (side.Hand.Count > BattleAdjust.HandLimit) await person.Ask(side, DISCARD_DECK_SYNC.Time, commander => commander.Discard(side));
             side.DiscardSurplus();
             // Marks left over can be taken back in the strategy phase that follows. Anywhere else the turn's end would throw those cards away, too.
-            if (side.Battle.CurrentPhase != BattlePhase.DISCARD) side.Hand.Clear();
+            if (side.Battle.CurrentPhase != BattlePhase.DISCARD) side.Hand.Cards.ForEach(card => card.IsDiscardReserve = false);
             return []; // Already seen.
         }
     }

@@ -131,7 +131,9 @@ public class BattleScene : Screen, IScreen, IHintGiver
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Session.Log.Error("Battle", error);
-            await Scenes.ShowError(error is Service.WebFailure ? ErrorText.NETWORK_CONNECT : "対戦を続けられませんでした。\nタイトル画面に戻ります。\n");
+            await Scenes.ShowError(error is not Service.WebFailure ? "対戦を続けられませんでした。\nタイトル画面に戻ります。\n"
+                : Session.Handover.Battle.IsOnline ? ErrorText.NETWORK_CONNECT
+                : ErrorText.NETWORK_CONNECT + "戦いの結果は、あとで届きます。\n");
         }
     }
 }

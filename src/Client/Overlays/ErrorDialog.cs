@@ -46,8 +46,8 @@ public sealed class ErrorDialog : Scene, IErrorDialog
     /// <summary>With the network there, something else fails; and in maintenance that is all there is to say.</summary>
     private string Words(string message) =>
         Session.Handover.IsMaintenance ? ErrorText.MAINTENANCE
-        : message != ErrorText.NETWORK_CONNECT || !Session.Network.IsConnect ? message
+        : !message.StartsWith(ErrorText.NETWORK_CONNECT, StringComparison.Ordinal) || !Session.Network.IsConnect ? message
         : Session.Handover.IsOutdated ? ErrorText.OLD_GAME
         : Session.Files.HasNoRoom ? ErrorText.NO_ROOM
-        : ErrorText.SERVER_CONNECT;
+        : message.Replace(ErrorText.NETWORK_CONNECT, ErrorText.SERVER_CONNECT, StringComparison.Ordinal);
 }
