@@ -199,6 +199,9 @@ public sealed class MatchTests : IDisposable
         Assert.True((bool)(await a.Read(a.Verdict))["win"]!);
         await a.Report(token, lose: false);
         Assert.Equal(1, (int)(await a.Read(a.Verdict))["ugBattleOnline"]!["win_total"]!);
+        await Restart();
+        await _server.Pass(TimeSpan.FromSeconds(20));
+        Assert.Equal("nothing", await a.Peek(a.Verdict)); // it would be taken for the next match's
 
         async Task Restart()
         {

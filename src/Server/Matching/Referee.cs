@@ -76,7 +76,7 @@ internal sealed class Referee : IDisposable
         if (MatchJson.Read(note, MatchJson.Default.Match) is not { } match) return;
         foreach (var fighter in match.Fighters.Keys.ToArray()) match.Fighters[fighter] = _time.GetUtcNow();
         _matches.Add(match.Token, match);
-        if (match.Claims.Count > 0) _ = SettleLater(match);
+        if (match.Waiting.Count > 0) _ = SettleLater(match);
     }
 
     private List<Match> MatchesOf(long player)
@@ -143,10 +143,10 @@ internal sealed class Referee : IDisposable
             {
                 if (match.Decide(_time.GetUtcNow()) is not { } results || !TryBook(match, results)) return false;
                 match.Results = results;
-                Note(match);
             }
             waiting = [.. match.Waiting];
             match.Waiting.Clear();
+            Note(match);
         }
         foreach (var player in waiting) await Tell(player, match.Results);
         if (match.Claims.Count == match.Sides.Length) await _mailboxes.Close(match.Token);
