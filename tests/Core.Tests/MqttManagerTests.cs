@@ -86,11 +86,16 @@ public sealed class MqttManagerTests : IAsyncLifetime
     });
 
     [Fact]
-    public void Without_a_network_nothing_waits_to_be_sent() => _loop.Run(async () =>
+    public void Without_a_network_nothing_waits_for_long_to_be_sent()
     {
-        using var offline = new MqttManager(_loop, new("127.0.0.1", Ports.Free()), () => false);
-        await Assert.ThrowsAsync<Service.WebFailure>(() => offline.Publish("battle", "x", "lost"));
-    });
+        var loop = new MainLoop(new JumpClock());
+        loop.Run(async () =>
+        {
+            using var offline = new MqttManager(loop, new("127.0.0.1", Ports.Free()), () => false);
+            await Assert.ThrowsAsync<Service.WebFailure>(() => offline.Publish("battle", "x", "lost"));
+            Assert.Equal(NetworkManager.Absence, loop.Now.TotalSeconds, 1.5);
+        });
+    }
 
     [Fact]
     public void The_end_of_a_category_ends_its_waits_only() => Play(async (a, b) =>
