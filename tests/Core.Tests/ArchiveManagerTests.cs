@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Text;
 using Kiban;
 using Service;
@@ -148,6 +149,17 @@ public sealed class ArchiveManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_download_whose_connection_breaks_off_goes_on()
+    {
+        _web.Torn = "story.cpk";
+        Play(async session =>
+        {
+            await Install(session);
+            Assert.Equal(2, _web.Asked.Count(name => name == "story.cpk"));
+        });
+    }
+
+    [Fact]
     public void A_broken_download_keeps_what_it_has_and_nobody_waits_for_the_rest()
     {
         _web.Broken = "story.cpk";
@@ -208,6 +220,9 @@ public sealed class ArchiveManagerTests : IDisposable
         public List<string> Asked { get; } = [];
         public string Broken { get; set; } = "";
         public string Changed { get; set; } = "";
+
+        /// <summary>Breaks off once.</summary>
+        public string Torn { get; set; } = "";
         public AssetInfo? Manifest { get; set; }
 
         public string At(string name) => Path.Combine(folder, name);
@@ -221,7 +236,15 @@ public sealed class ArchiveManagerTests : IDisposable
                 : File.ReadAllBytes(At(name));
             if (name == Broken) body = body[..^1];
             if (name == Changed) body[^1] ^= 1;
-            return Task.FromResult(new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(body) });
+            HttpContent content = name == Torn ? new StreamContent(new TornStream(body[..^1])) : new ByteArrayContent(body);
+            if (name == Torn) Torn = "";
+            return Task.FromResult(new HttpResponseMessage(HttpStatusCode.OK) { Content = content });
         }
+    }
+
+    private sealed class TornStream(byte[] start) : MemoryStream(start)
+    {
+        public override ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancel = default) =>
+            Position < Length ? base.ReadAsync(buffer, cancel) : throw new IOException("", new SocketException());
     }
 }
