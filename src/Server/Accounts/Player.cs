@@ -54,9 +54,11 @@ public sealed class Player
     }
 
     public void Offer(IEnumerable<InvasionResult> opponents) =>
-        Opponents = string.Join(',', opponents.Select(opponent => Mark(opponent.ug_root.id, opponent.ug_root.ug_deck!.number)));
+        Opponents = string.Join(',', opponents.Select(opponent => $"{opponent.ug_root.id}/{opponent.ug_root.ug_deck!.number}"));
 
-    public bool WasOffered(long enemy, int deck) => Opponents.Split(',').Contains(Mark(enemy.Text(), deck));
+    /// <summary>The numbers of the decks that this opponent was offered with.</summary>
+    public IEnumerable<int> OfferedDecks(long enemy) =>
+        Opponents.Split(',').Select(offer => offer.Split('/')).Where(offer => offer[0] == enemy.Text()).Select(offer => int.Parse(offer[1]));
 
     public int Rank(AbilityType type) => type switch
     {
@@ -82,6 +84,4 @@ public sealed class Player
         FreePoint -= earned;
         PurchasePoint -= price - earned;
     }
-
-    private static string Mark(string id, int deck) => $"{id}/{deck}";
 }

@@ -29,8 +29,7 @@ internal static class InvasionCalls
     public static object Result(Ask ask)
     {
         var enemy = ask.Id("ug_player_id");
-        var offer = ask.Player.Opponents.Split(',').FirstOrDefault(offer => offer.StartsWith($"{enemy}/", StringComparison.Ordinal));
-        if (offer is not null) Book(ask, DeckCalls.Find(ask, enemy, int.Parse(offer.Split('/')[1])));
+        if (ask.Player.OfferedDecks(enemy).FirstOrDefault() is > 0 and var number) Book(ask, DeckCalls.Find(ask, enemy, number));
         return ask.Player.Invasion();
     }
 
@@ -40,7 +39,7 @@ internal static class InvasionCalls
         // An event may end during the battle, which counts like any other then.
         var campaign = ask.Master.Campaign is { } now && now.id == ask.Text("mg_campaign_id") ? now : null;
         var isOpen = campaign is null or { match_type: (int)CampaignType.INVASION } || CampaignBook.IsOpen(ask.Db, ask.Master, ask.Player, stage, enemy);
-        if (!isOpen || !ask.Player.WasOffered(enemy, number)) return ask.Player.Invasion();
+        if (!isOpen || !ask.Player.OfferedDecks(enemy).Contains(number)) return ask.Player.Invasion();
         if (campaign is not null) CampaignBook.Count(ask.Db, ask.Player, campaign, stage, ask.Choice<BattleResult>("result"), ask.Now);
         Book(ask, DeckCalls.Find(ask, enemy, number));
         return ask.Player.Invasion();
