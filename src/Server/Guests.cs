@@ -32,7 +32,7 @@ public sealed class Guests
     internal async Task Notice(HttpContext http, RequestDelegate next)
     {
         await next(http);
-        // Whose settings are newer than this server is let in by the next one alone, which waits for the end of this.
+        // Who has newer settings than this server is let in only by the next one, which waits for the end of this one.
         if (http.Response.StatusCode != StatusCodes.Status401Unauthorized) _lastSign = _time.GetTimestamp();
     }
 }

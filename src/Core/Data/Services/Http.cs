@@ -72,7 +72,7 @@ public sealed class Http(Session session) : IDisposable
         isConnect = true;
         try
         {
-            var result = await Reach(Request, read, isRepeatable || method == HttpMethod.Get);
+            var result = await Reach(Write, read, isRepeatable || method == HttpMethod.Get);
             session.Handover.IsMaintenance = false;
             session.Log.Write(name);
             return result;
@@ -90,7 +90,7 @@ public sealed class Http(Session session) : IDisposable
             isConnect = false;
         }
 
-        HttpRequestMessage Request()
+        HttpRequestMessage Write()
         {
             var request = new HttpRequestMessage(method, address);
             foreach (var (header, value) in Header) request.Headers.TryAddWithoutValidation(header, value);
@@ -103,14 +103,14 @@ public sealed class Http(Session session) : IDisposable
     /// Asks again while the server is gone for a moment. What may have reached it is only said again where that does no harm:
     /// nothing is bought twice. The boot finds out at once whether there is a server.
     /// </summary>
-    private async Task<T> Reach<T>(Func<HttpRequestMessage> ask, Func<byte[], T> read, bool isRepeatable)
+    private async Task<T> Reach<T>(Func<HttpRequestMessage> write, Func<byte[], T> read, bool isRepeatable)
     {
         var limit = session.Loop.Now + TimeSpan.FromSeconds(NetworkManager.Absence);
         while (true)
         {
             try
             {
-                using var request = ask();
+                using var request = write();
                 return await session.Loop.Outside(() => Ask(request, read));
             }
             catch (WebFailure failure) when ((failure.IsUnsent || (failure.IsBrokenLine && isRepeatable)) && !session.Handover.IsBoot && session.Loop.Now < limit)
