@@ -44,8 +44,10 @@ internal sealed class Presence : IDisposable
     // Beats on after an end by the rules: the other client may still be showing what this one has seen.
     private async Task Beat(Action pulse)
     {
+        var connected = _loop.Now;
         while (!_end.IsCancellationRequested)
         {
+            if (_courier.IsConnect) connected = _loop.Now;
             pulse();
             await _loop.Delay(BeatTime, _end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
             if (_end.IsCancellationRequested) return;
@@ -55,7 +57,8 @@ internal sealed class Presence : IDisposable
             await _loop.Delay(SecondLook);
             if (_missed <= MostMissed) continue;
             if (isReached) _outcome.WinByConcession(Courier.Lost);
-            else _outcome.Disconnect();
+            // Else the next beat tells: a line that is back in time has not been missed.
+            else if ((_loop.Now - connected).TotalSeconds > NetworkManager.Absence + BeatTime) _outcome.Disconnect();
         }
     }
 }

@@ -35,6 +35,17 @@ public sealed class AbsenceTests
     });
 
     [Fact]
+    public void Who_is_connected_again_in_time_has_won_against_who_is_gone() => Wait(async (clients, host, _) =>
+    {
+        using var presence = host.Battle.Link.Open();
+        await clients.Loop.Delay(18);
+        await clients.Rest(9); // the fourth sign has failed meanwhile
+        Assert.False(host.Battle.Outcome.IsFinished);
+        await clients.Loop.Delay(6);
+        Assert.Equal((CONCEDE_WIN, Courier.Lost), (host.Battle.Outcome.Phase, host.Battle.Outcome.Text));
+    });
+
+    [Fact]
     public void Who_is_there_but_never_decides_has_lost() => Wait(async (clients, host, _) =>
     {
         var start = clients.Loop.Now;

@@ -51,6 +51,14 @@ internal sealed class TwoClients : IDisposable
         foreach (var client in await _server.GetClientsAsync()) await client.DisconnectAsync(new());
     }
 
+    /// <summary>The broker is away for a while.</summary>
+    public async Task Rest(double seconds)
+    {
+        await Loop.Outside(() => _server.StopAsync());
+        await Loop.Delay(seconds);
+        await Loop.Outside(_server.StartAsync);
+    }
+
     /// <summary>Both sit down with the same cards. Who plays is chosen for each side.</summary>
     public Client[] Deal(int seed, Func<int, ICommander>? commander = null)
     {
