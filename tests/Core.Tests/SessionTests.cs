@@ -185,7 +185,7 @@ public sealed class SessionTests : IDisposable
         {
             "ask" => () => game.Services.Http.GetText($"thing"),
             "buy" => () => game.Services.Http.Post($"thing"),
-            _ => () => game.Services.Http.Report<string[]>($"thing"),
+            _ => () => game.Services.Http.PostRepeatable<string[]>($"thing"),
         };
         if (isRepeated) await request();
         else await Assert.ThrowsAsync<WebFailure>(request);

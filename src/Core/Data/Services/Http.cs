@@ -54,8 +54,8 @@ public sealed class Http(Session session) : IDisposable
     public Task<string> Post(FormattableString path, params (string Name, object Value)[] form) =>
         Send(HttpMethod.Post, session.Settings.HttpHost, path, form, Encoding.UTF8.GetString);
 
-    /// <summary>For what the server counts once, however often it is told.</summary>
-    public Task<T> Report<T>(FormattableString path, params (string Name, object Value)[] form) =>
+    /// <summary>For what the server only looks up, or counts once, however often it is told.</summary>
+    public Task<T> PostRepeatable<T>(FormattableString path, params (string Name, object Value)[] form) =>
         Send(HttpMethod.Post, session.Settings.HttpHost, path, form, Json<T>, isRepeatable: true);
 
     public Task<T?> PostOrNothing<T>(FormattableString path, params (string Name, object Value)[] form) where T : class =>
