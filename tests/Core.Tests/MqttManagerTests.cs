@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Text;
 using Kiban;
 using MQTTnet.Server;
@@ -83,6 +84,15 @@ public sealed class MqttManagerTests : IAsyncLifetime
         await Until(() => heard.Count == 2);
         Assert.Equal([1, 2], heard);
         Assert.True(await b.TestConnection());
+    });
+
+    [Fact]
+    public void A_broker_that_takes_the_call_and_says_nothing_is_called_again() => _loop.Run(async () =>
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        using var caller = new MqttManager(_loop, new("127.0.0.1", ((IPEndPoint)silent.LocalEndpoint).Port));
+        for (var calls = 0; calls < 2; calls++) await silent.AcceptSocketAsync().WaitAsync(TimeSpan.FromSeconds(30));
     });
 
     [Fact]

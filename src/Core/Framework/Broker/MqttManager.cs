@@ -19,7 +19,8 @@ public sealed class MqttManager : IPost, IDisposable
     private static readonly TimeSpan RetryTime = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan LookTime = TimeSpan.FromSeconds(5);
     private static readonly TimeSpan SecondLook = TimeSpan.FromSeconds(0.3);
-    private static readonly TimeSpan PingLimit = TimeSpan.FromSeconds(5);
+    /// <summary>A broker that is there, and the line to it, need no longer for an answer.</summary>
+    private static readonly TimeSpan AnswerTime = TimeSpan.FromSeconds(5);
 
     private readonly MainLoop _loop;
     private readonly Func<bool> _hasNetwork;
@@ -66,7 +67,7 @@ public sealed class MqttManager : IPost, IDisposable
         using var hold = _loop.HoldClock();
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(_end.Token);
         var ping = _client.TryPingAsync(limit.Token);
-        if (await Task.WhenAny(ping, _loop.Delay(PingLimit, limit.Token)) == ping && await ping)
+        if (await Task.WhenAny(ping, _loop.Delay(AnswerTime, limit.Token)) == ping && await ping)
         {
             limit.Cancel();
             return true;
@@ -154,7 +155,7 @@ public sealed class MqttManager : IPost, IDisposable
         while (!_end.IsCancellationRequested)
         {
             var (nextTry, broker) = (_loop.Now + RetryTime, _broker);
-            if (await Ask(() => _client.ConnectAsync(OptionsFor(broker), _end.Token)))
+            if (await Ask(() => _client.ConnectAsync(OptionsFor(broker))))
             {
                 if (broker == _broker && IsConnect) await Stay();
                 if (_end.IsCancellationRequested) return;
@@ -187,6 +188,7 @@ public sealed class MqttManager : IPost, IDisposable
         .WithCredentials(broker.User, broker.Password)
         .WithCleanSession()
         .WithKeepAlivePeriod(TimeSpan.FromSeconds(60))
+        .WithTimeout(AnswerTime)
         .Build();
 
     /// <summary>False when the broker could not be asked; then the connection is renewed and with it all subscriptions.</summary>
