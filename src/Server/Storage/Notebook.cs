@@ -1,10 +1,11 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Server.Storage;
 
 /// <summary>
-/// What the server has in mind for a while: who fights whom, and what one player has said and the other hasn't read yet.
+/// What the server has in mind for a while: who fights whom, who has an appointment, and what one player has said and the other hasn't read yet.
 /// Should it be killed, the next one goes on with that. Its file is apart from the players' own: there is nothing in it to be rescued.
 /// </summary>
 public sealed class Notebook : IDisposable
@@ -72,6 +73,7 @@ public sealed class Notebook : IDisposable
     private static SqliteConnection Open(string file) => Database.Connect(file, SqliteOpenMode.ReadWriteCreate, db =>
     {
         db.Execute(Begin);
+        if (raw.sqlite3_db_readonly(db.Handle, "main") == 1) throw Damage.Found("It can't be written."); // root has played here
         Database.CheckPages(db);
     });
 }
