@@ -131,6 +131,7 @@ public class BattleScene : Screen, IScreen, IHintGiver
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Session.Log.Error("Battle", error);
+            Session.Handover.IsBootError = true; // the next boot tells what the server hasn't taken
             await Scenes.ShowError(error is not Service.WebFailure ? "対戦を続けられませんでした。\nタイトル画面に戻ります。\n"
                 : Session.Handover.Battle.IsOnline ? ErrorText.NETWORK_CONNECT
                 : ErrorText.NETWORK_CONNECT + "戦いの結果は、あとで届きます。\n");
