@@ -206,8 +206,26 @@ public sealed class MatchTests : IDisposable
         async Task Restart()
         {
             _server.Restart();
-            foreach (var player in new[] { a, b }) await player.ComeBack();
+            foreach (var player in new[] { a, b })
+            {
+                await player.ComeBack();
+                await player.Listen(player.Found);
+            }
         }
+    });
+
+    [Fact]
+    public void Who_comes_back_is_met_only_if_he_still_wants_to() => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        await a.Seek();
+        await a.Leave();
+        await a.ComeBack();
+        await b.Seek();
+        Assert.Equal("nothing", await b.Peek(b.Found)); // he may have given up meanwhile
+        await a.Listen(a.Found);
+        Assert.Equal(a.Id, $"{(await b.Read(b.Found))["id"]}");
     });
 
     [Fact]
@@ -417,7 +435,9 @@ public sealed class MatchTests : IDisposable
         Assert.Equal("cancel", await b.Peek(withdrawn));
 
         await a.Send(Mail(b, "request_sp"), Letter(a));
+        await Restart();
         await b.Send(Mail(a, "answer_sp"), Letter(b, RequestAnswer.OK));
+        await Restart();
         await third.Send(Mail(b, "request_sp"), Letter(third)); // he asks one of them, who is busy, and says yes unasked to the other
         await b.Send(Mail(third, "answer_sp"), Letter(b, RequestAnswer.ERROR));
         await third.Send(Mail(a, "answer_sp"), Letter(third, RequestAnswer.OK));
@@ -426,6 +446,13 @@ public sealed class MatchTests : IDisposable
         await a.Send(deckOfA, "1", retain: true);
         await b.Send(deckOfB, "2", retain: true);
         Assert.Equal(("1", "2"), (await b.Peek(deckOfA), await a.Peek(deckOfB)));
+
+        // A server that was killed leaves to the next one what the friends have agreed.
+        async Task Restart()
+        {
+            _server.Restart();
+            foreach (var player in new[] { a, b, third }) await player.ComeBack();
+        }
 
         string Mail(Seeker to, string kind) => $"friend_sp/{(isWide ? $"{FriendMailbox.WideOf(to.Id)}" : to.Id)}/{kind}";
         byte[] Letter(Seeker from, string? answer = null) =>
@@ -491,6 +518,8 @@ public sealed class MatchTests : IDisposable
             return $"{(await a.Read(a.Found))["matchingId"]}";
         }
 
+        public Task Leave() => server.Loop.Outside(() => client.TryDisconnectAsync());
+
         public Task ComeBack() => server.Loop.Outside(() => client.ReconnectAsync());
 
         public Task Seek() => Send("matching/push", Request);
@@ -544,7 +573,7 @@ public sealed class MatchTests : IDisposable
 
         public async ValueTask DisposeAsync()
         {
-            await server.Loop.Outside(() => client.TryDisconnectAsync());
+            await Leave();
             client.Dispose();
         }
 

@@ -24,7 +24,7 @@ internal sealed class MatchMaker
     public MatchMaker(Database database, Notebook notebook, Almanac master, MessageBroker broker, Referee referee, TimeProvider time)
     {
         (_database, _notebook, _master, _broker, _referee, _time) = (database, notebook, master, broker, referee, time);
-        // A server that was killed has left them. They go on looking as soon as they are connected again.
+        // A server that was killed has left them. They go on looking as soon as they listen again.
         foreach (var (_, text) in notebook.Read(Notes, Patience))
             if (MatchJson.Read(text, MatchJson.Default.Seeker) is { } seeker) _waiting.Add(seeker);
         broker.Serve(TopicRules.Search, Seek);
@@ -33,7 +33,7 @@ internal sealed class MatchMaker
         {
             lock (_waiting) _waiting.Find(seeker => seeker.Line == visitor)?.Line = null;
         };
-        broker.Joined += GoOn;
+        broker.Listening += GoOn;
     }
 
     private async Task Seek(Letter letter)
@@ -43,10 +43,11 @@ internal sealed class MatchMaker
         await Match(seeker);
     }
 
-    /// <summary>Whose line has only failed for a moment still looks for an opponent.</summary>
-    private void GoOn(Visitor visitor)
+    /// <summary>Whose line has only failed for a moment still looks for an opponent. Who has given up meanwhile doesn't listen for one any more.</summary>
+    private void GoOn(Visitor visitor, string topic)
     {
-        if (Take(seeker => seeker.ClientId == visitor.ClientId) is { } seeker) _ = Match(seeker with { Line = visitor });
+        if (Take(seeker => seeker.ClientId == visitor.ClientId && seeker.Line != visitor && topic == TopicRules.FoundOf(seeker.PlayerId)) is { } seeker)
+            _ = Match(seeker with { Line = visitor });
     }
 
     private Seeker? Take(Predicate<Seeker> suits)

@@ -29,7 +29,7 @@ public sealed class MessageBroker : IAsyncDisposable
     private const int LongestSilence = 120; // seconds without a sign of life
     private const string Notes = "letter";
 
-    /// <summary>So long a letter may wait for a player. An older one was left unread when a server ended.</summary>
+    /// <summary>What has waited longer when a server starts was left unread when another one ended.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
     private readonly MqttServer _server;
@@ -37,7 +37,7 @@ public sealed class MessageBroker : IAsyncDisposable
     private readonly ILogger _log;
     private readonly Func<long, long, bool> _areFriends;
     private readonly UnreadMail _unread = new();
-    private readonly Appointments _appointments = new();
+    private readonly Appointments _appointments;
     private readonly Dictionary<string, Func<Letter, Task>> _desks = [];
     private readonly ConcurrentDictionary<long, Visitor> _players = [];
     private readonly ConcurrentDictionary<long, Pace> _said = []; // who is shown out and comes back can't begin anew
@@ -45,7 +45,7 @@ public sealed class MessageBroker : IAsyncDisposable
     /// <param name="playerOf">Finds the player by the login.</param>
     public MessageBroker(IPEndPoint address, Settings settings, Func<string, long?> playerOf, Func<long, long, bool> areFriends, Notebook notebook, TimeProvider time, ILogger log)
     {
-        (_time, _areFriends, _log) = (time, areFriends, log);
+        (_time, _areFriends, _appointments, _log) = (time, areFriends, new(notebook), log);
         var options = new MqttServerOptionsBuilder()
             .WithMaxPendingMessagesPerClient(MostOnTheWay)
             .WithDefaultCommunicationTimeout(TimeSpan.FromSeconds(15)) // for who connects and then says nothing
@@ -90,6 +90,11 @@ public sealed class MessageBroker : IAsyncDisposable
             notebook.Write(Notes, change.ChangedRetainedMessage.Topic, change.ChangedRetainedMessage.Payload.ToArray());
             return Task.CompletedTask;
         };
+        _server.ClientSubscribedTopicAsync += subscription =>
+        {
+            Listening?.Invoke(VisitorOf(subscription.SessionItems), subscription.TopicFilter.Topic);
+            return Task.CompletedTask;
+        };
         _server.ClientConnectedAsync += client => Enter(VisitorOf(client.SessionItems));
         _server.ClientDisconnectedAsync += client => Leave(VisitorOf(client.SessionItems));
     }
@@ -97,6 +102,9 @@ public sealed class MessageBroker : IAsyncDisposable
     public event Action<Visitor>? Joined;
 
     public event Action<Visitor>? Left;
+
+    /// <summary>A player listens to this topic, for the first time or again.</summary>
+    public event Action<Visitor, string>? Listening;
 
     /// <summary>A player sent this topic a message that stays until it is read.</summary>
     public event Action<string>? Kept;

@@ -19,6 +19,7 @@ internal sealed record Report(string token, bool draw, bool lose);
 [JsonSerializable(typeof(Report))]
 [JsonSerializable(typeof(Match))]
 [JsonSerializable(typeof(Seeker))]
+[JsonSerializable(typeof(Appointment))]
 internal sealed partial class MatchJson : JsonSerializerContext
 {
     /// <summary>Nothing when the text makes no sense.</summary>
