@@ -25,6 +25,9 @@ internal sealed class FakePost(MainLoop loop) : IPost
     /// <summary>Off, nothing that is sent arrives anywhere or is known to have been sent.</summary>
     public bool IsAlive { get; set; } = true;
 
+    /// <summary>What waits there is thrown away.</summary>
+    public void Clear(string topic) => _waiting.Remove(topic);
+
     public IDisposable Subscribe(string category, string topic, Action<byte[]> handler)
     {
         _readers[topic] = handler;

@@ -88,8 +88,13 @@ public sealed class VersusTests : IDisposable
     [InlineData(null, "", "", Phase.MISSING)]
     public void Who_looks_for_an_opponent_always_gets_an_answer(string? id, string token, string map, Phase end) => _screen.Play(async () =>
     {
-        using var server = _post.Subscribe("", MqttTopic.MatchingAdd, request => _ = id is null ? Task.CompletedTask : _post.Publish("", "root", Encoding.UTF8.GetBytes(JsonHelper.ToJson(
-            new MatchingResult { id = id, matchingId = token, map = map, host = true, name = "小次郎", general = "GU-01", rank = 2, deckNumber = 6 })), retain: false));
+        await _post.Publish("", "root", "found for a game that broke off"u8.ToArray());
+        using var server = _post.Subscribe("", MqttTopic.MatchingAdd, request =>
+        {
+            _post.Clear("root");
+            if (id is not null) _ = _post.Publish("", "root", Encoding.UTF8.GetBytes(JsonHelper.ToJson(
+                new MatchingResult { id = id, matchingId = token, map = map, host = true, name = "小次郎", general = "GU-01", rank = 2, deckNumber = 6 })));
+        });
         var model = new MatchingModel(_screen, _post);
         await model.Load();
         await model.Search(1, (enemy, player) =>

@@ -36,6 +36,7 @@ public sealed class MatchingModel(IScreen screen, IPost post)
     {
         _ = screen.Sound.PlayBGM("M04");
         await Decks.Load();
+        await Services.SaveData.UpdateUser(); // who lost his connection in a match hasn't heard of its result
         Record = await OnlineRecord.Load(Session);
         if (Record.Class is null) throw new WebFailure("The player's class isn't known.");
         Enter(Phase.DECK_SELECT);
@@ -146,13 +147,13 @@ public sealed class MatchingModel(IScreen screen, IPost post)
         Enter(phase);
     }
 
-    /// <summary>Listens before it asks: the answer may be there at once.</summary>
+    /// <summary>Asks before it listens. The answer waits; what has waited before, for a game that broke off, the server then takes away.</summary>
     private async Task<byte[]> Ask(string request, CancellationToken over, CancellationToken ended)
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(over, ended);
+        await Publish(MqttTopic.MatchingAdd, request).WaitAsync(end.Token);
         var answer = new TaskCompletionSource<byte[]>();
         using var mail = post.Subscribe(MqttTopic.Matching, Services.SaveData.Account.ug_root.id, letter => answer.TrySetResult(letter));
-        await Publish(MqttTopic.MatchingAdd, request).WaitAsync(end.Token);
         return await answer.Task.WaitAsync(end.Token);
     }
 
