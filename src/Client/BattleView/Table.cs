@@ -182,7 +182,7 @@ internal sealed class Table : Node
 
     private BattleCharacter? Seen(CellPosition cell) => Battle.BattleMap.GetCharacter(cell) is { } unit && SeenUnits.Contains(unit) ? unit : null;
 
-    private void Tell(BattleCharacter unit) => Hud.Caption.Show(Info(unit));
+    private void Tell(BattleCharacter unit) => Hud.Caption.ShowUnit(Info(unit));
 
     private void TellGround(CellPosition cell) =>
         Hud.Caption.Show(TerrainNames.Of(Battle.BattleMap.GetTerrainType(cell)), TerrainNames.Tell(Battle.BattleMap.GetTerrainEffect(cell)));
