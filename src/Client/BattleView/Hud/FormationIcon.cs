@@ -5,7 +5,7 @@ internal sealed class FormationIcon : Node
 {
     private readonly BattlePlayer _side;
     private readonly Sprite _icon, _mark;
-    private readonly Text _name = new("", 25), _hint = new("", 19, Palette.Gold), _effect = new("", 20) { Fit = 240 };
+    private readonly Text _name = new("", 25), _hint = new("", 19, Palette.Gold) { Fit = 136 }, _effect = new("", 20) { Fit = 240 };
     private JinkeiType? _known;
 
     public FormationIcon(BattlePlayer side, float size)

@@ -36,7 +36,7 @@ public sealed class MissionRow : Row
 
     private void AddProgress(float middle)
     {
-        Add(new Gauge(380, _mission.Share)).At(PaperLeft, middle, 0, 0.5f);
+        Add(new Gauge(340, _mission.Share)).At(PaperLeft, middle, 0, 0.5f);
         Add(new Text($"{_mission.Count}/{_mission.Target}", 24, Palette.Ink)).At(640, middle, 1, 0.5f);
         Add(new Text(_mission.Term, 22, Palette.Note)).At(PaperLeft, 103, 0, 0.5f);
     }
