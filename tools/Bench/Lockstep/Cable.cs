@@ -54,7 +54,15 @@ internal sealed class Cable : IDisposable
                     _ends.AddRange([near, far]);
                     if (_isCut) near.Dispose();
                 }
-                await far.ConnectAsync(IPAddress.Loopback, _to);
+                try
+                {
+                    await far.ConnectAsync(IPAddress.Loopback, _to);
+                }
+                catch (Exception error) when (error is SocketException or ObjectDisposedException)
+                {
+                    near.Dispose(); // the server is away, or the cable was cut: the next one may get through
+                    continue;
+                }
                 _ = Carry(near, far);
                 _ = Carry(far, near);
             }

@@ -55,7 +55,8 @@ internal sealed class Lockstep(MasterData master, Settings settings, string home
             // Nobody's time goes on before the server, the broker and the lines to them have had their turn.
             Task.Run(() => { }).Wait();
             _serverTime.Advance(Step);
-            if (steps % ServerLife != 0) continue;
+            if (steps < ServerLife || _door.CurrentCount == 0) continue; // whoever just boots asks only once
+            steps = 0;
             await server.DisposeAsync();
             server = await StartServer();
         }

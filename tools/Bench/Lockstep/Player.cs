@@ -15,7 +15,7 @@ internal sealed class Player : IDisposable
     {
         _seed = seed;
         Cable = new(settings.MqttPort);
-        Game = new(loop, settings with { MqttPort = Cable.Port }, folder) { Random = new(seed) };
+        Game = new(loop, settings with { MqttPort = Cable.Port }, folder, new() { WakeServer = _ => Task.CompletedTask }) { Random = new(seed) };
         Game.Log.Written += Listen;
     }
 
