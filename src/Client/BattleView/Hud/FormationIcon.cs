@@ -5,7 +5,7 @@ internal sealed class FormationIcon : Node
 {
     private readonly BattlePlayer _side;
     private readonly Sprite _icon, _mark;
-    private readonly Text _name = new("", 25), _hint = new("", 19, Palette.Gold) { Fit = 136 }, _effect = new("", 20) { Fit = 240 };
+    private readonly Text _name = new("", 25), _hint = new("", 19, Palette.Gold), _effect = new("", 20) { Fit = 240 };
     private JinkeiType? _known;
 
     public FormationIcon(BattlePlayer side, float size)
@@ -35,7 +35,7 @@ internal sealed class FormationIcon : Node
         _mark.Visible = _side is { IsLocal: true, UseJinkei: true, UsedJinkei: false };
         _name.Value = _known is { } formation ? Config.jinkei[(int)formation] : "";
         _name.Color = _side.UsedJinkei ? Palette.Faded : Palette.Paper;
-        _hint.Value = !canUse ? "" : _side.UseJinkei ? "このターンに発動" : Stage!.Input.HasKeys ? "Yで発動" : "タップで発動";
+        _hint.Value = !canUse ? "" : _side.UseJinkei ? "実行で発動" : Stage!.Input.HasKeys ? "Yで発動" : "タップで発動";
         _effect.Value = _known is { } unused && !_side.UsedJinkei ? _side.Battle.Adjust.Tell(unused) : "";
         _name.At(0, _effect.Value == "" ? 37 : 22, 0, 0.5f);
     }
