@@ -1,6 +1,6 @@
 using System.Buffers;
 using System.Net;
-using System.Net.Sockets;
+using Core.Tests;
 using Kiban;
 using MQTTnet.Server;
 
@@ -16,17 +16,12 @@ internal sealed record Client(MqttManager Broker, Courier Courier, Battle Battle
 internal sealed class TwoClients : IDisposable
 {
     private readonly MqttServer _server;
-    private readonly int _port;
+    private readonly int _port = Ports.Free();
     private int _matches;
 
     public TwoClients(Clock? clock = null)
     {
         Loop = new(clock ?? new RealClock());
-        using (var probe = new TcpListener(IPAddress.Loopback, 0))
-        {
-            probe.Start();
-            _port = ((IPEndPoint)probe.LocalEndpoint).Port;
-        }
         _server = new MqttServerFactory().CreateMqttServer(new MqttServerOptionsBuilder()
             .WithDefaultEndpoint().WithDefaultEndpointBoundIPAddress(IPAddress.Loopback).WithDefaultEndpointPort(_port).Build());
         _server.InterceptingPublishAsync += message =>
