@@ -46,6 +46,16 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_begun_in_the_second_window_finds_his_account_in_the_first_one_next_day()
+    {
+        using (Profile.Take(_folder))
+        using (var second = Profile.Take(_folder)) File.WriteAllText(Path.Combine(second.Folder, Config.USER_FILE), "");
+        using var only = Profile.Take(_folder);
+        using var guest = Profile.Take(_folder);
+        Assert.Equal(["player2", "player1"], new[] { only, guest }.Select(player => Path.GetFileName(player.Folder)));
+    }
+
+    [Fact]
     public void The_server_makes_the_secrets_once_and_the_client_reads_the_same()
     {
         Assert.Equal("", Settings.Load(_folder).AccessToken);

@@ -18,26 +18,28 @@ public sealed class Profile : IDisposable
 
     public static Profile Take(string home)
     {
-        for (var number = 1; ; number++)
-        {
-            var folder = Directory.CreateDirectory(Path.Combine(home, $"player{number}")).FullName;
-            if (TryLock(Path.Combine(folder, "lock")) is not { } locked) continue; // another window plays here
-            WholeFile.ClearUnfinished(folder);
-            return new(folder, locked);
-        }
+        var folders = Enumerable.Range(1, int.MaxValue).Select(number => Path.Combine(home, $"player{number}"));
+        // Whoever was impatient at the first start had two windows, and may have begun in the second one.
+        var begun = folders.TakeWhile(Directory.Exists).Where(folder => File.Exists(Path.Combine(folder, Config.USER_FILE)));
+        return begun.Concat(folders).Select(TryTake).First(profile => profile is not null)!;
     }
 
     public void Dispose() => _lock.Dispose();
 
-    private static FileStream? TryLock(string path)
+    /// <summary>Nothing when another window plays there.</summary>
+    private static Profile? TryTake(string folder)
     {
+        var path = Path.Combine(Directory.CreateDirectory(folder).FullName, "lock");
+        FileStream locked;
         try
         {
-            return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            locked = new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException) when (File.Exists(path))
         {
             return null;
         }
+        WholeFile.ClearUnfinished(folder);
+        return new(folder, locked);
     }
 }
