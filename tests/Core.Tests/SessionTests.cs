@@ -84,6 +84,31 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(["user_data.copy.old", "user_data.old"], FileNames);
     });
 
+    [Fact]
+    public void Who_plays_at_two_servers_by_turns_finds_his_account_at_each() => _loop.Run(async () =>
+    {
+        FakeServer[] servers = [Server("home", lessons: 4), Server("away", lessons: 2)];
+        await (await Boot(servers[0])).Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
+        var guest = (await Boot(servers[1])).Services.SaveData;
+        await guest.Abandon();
+        await guest.Create("信長", Config.COLOR_RED, "sp");
+        for (var evening = 0; evening < 5; evening++)
+        {
+            var game = await Boot(servers[evening % 2]);
+            Assert.True(game.Handover is { IsBootError: false, IsAccountUnknown: false, CreateUser: false });
+            Assert.Equal(evening % 2 == 0 ? ("home", 4) : ("away", 2), (game.Services.SaveData.Account.id, game.Services.SaveData.TutorialParam.phase));
+        }
+        Assert.Equal(2, FileNames.Count(name => name.StartsWith("user_data.old", StringComparison.Ordinal))); // no more with each evening
+
+        static FakeServer Server(string account, int lessons)
+        {
+            var server = FakeServer.WithMasterData();
+            server["app/up_root/init/"] = server["app/up_root/get_mobile/"] = FakeServer.Account.Replace("\"account\"", $"\"{account}\"").Replace("\"tutorial\":1", $"\"tutorial\":{lessons}");
+            server.Replies["app/up_root/login_mobile/"] = form => form == $"id={account}" ? (200, "token2") : (404, "");
+            return server;
+        }
+    });
+
     [Theory]
     [InlineData(0)] // the file can't be read
     [InlineData(1)] // it names another account

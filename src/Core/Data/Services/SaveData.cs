@@ -8,6 +8,7 @@ namespace Service;
 public sealed class SaveData(Session session)
 {
     private const string UserCopy = Config.USER_FILE + ".copy";
+    private const string Old = "old";
 
     /// <summary>The message of a failure that is no fault: nothing was linked to the login.</summary>
     public const string MissingId = "missing id";
@@ -55,10 +56,41 @@ public sealed class SaveData(Session session)
         }
         catch (WebFailure failure) when (IsUnknown(failure))
         {
-            // One changed digit in a file is enough to lose an account.
-            if (await Read<UpRoot>(UserCopy) is not { } copy || copy.id == User.id) throw;
-            AuthToken = await LogIn(copy);
-            User = copy;
+            if (!await EnterKnown(User)) throw;
+        }
+    }
+
+    /// <summary>
+    /// Looks for an account of this player that the server does know. Who plays now at home, now at a friend's server, has one at each;
+    /// and one changed digit in a file is enough to lose an account.
+    /// </summary>
+    private async Task<bool> EnterKnown(UpRoot unknown)
+    {
+        var old = new List<UpRoot>();
+        foreach (var file in await session.Files.KeptAside(Config.USER_FILE, Old))
+            if (await Read<UpRoot>(file) is { } account) old.Add(account);
+        foreach (var known in (UpRoot?[])[await Read<UpRoot>(UserCopy), .. old])
+        {
+            if (known is null || known.id == unknown.id || !await Knows(known)) continue;
+            if (!old.Exists(account => account.id == unknown.id)) await session.Files.KeepAside(Config.USER_FILE, Old);
+            await Enter(known);
+            TutorialParam = new(); // the server knows which lessons this one has won
+            await SaveTutorial();
+            return true;
+        }
+        return false;
+    }
+
+    private async Task<bool> Knows(UpRoot account)
+    {
+        try
+        {
+            AuthToken = await LogIn(account);
+            return true;
+        }
+        catch (WebFailure failure) when (IsUnknown(failure))
+        {
+            return false;
         }
     }
 
@@ -112,9 +144,9 @@ public sealed class SaveData(Session session)
     /// <summary>Makes room for a new account when the server does not know this one any more. Its file stays, under another name.</summary>
     public async Task Abandon()
     {
-        await session.Files.KeepAside(Config.USER_FILE, "old");
-        await session.Files.KeepAside(UserCopy, "old");
-        await session.Files.KeepAside(Config.TUTORIAL_FILE, "old");
+        await session.Files.KeepAside(Config.USER_FILE, Old);
+        await session.Files.KeepAside(UserCopy, Old);
+        await session.Files.KeepAside(Config.TUTORIAL_FILE, Old);
         (User, AuthToken, TutorialParam) = (null, "", new());
         session.Handover.IsAccountUnknown = false;
         session.Handover.CreateUser = true;
@@ -136,6 +168,9 @@ public sealed class SaveData(Session session)
         }
         return SaveTutorial();
     }
+
+    /// <summary>Opens the lesson after the one that was won. The fifth counts only with the last one, which follows it at once.</summary>
+    public Task WinLesson(int lesson) => lesson == 5 ? Task.CompletedTask : SetPhase(Math.Min(lesson + 1, 6));
 
     /// <summary>Lessons that are open here or at the server are open at both: each may have missed what the other knows.</summary>
     public async Task MatchLessons()

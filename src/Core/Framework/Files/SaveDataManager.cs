@@ -1,10 +1,12 @@
 namespace Kiban;
 
 /// <summary>The player's small files, read and written one after the other in the order asked for.</summary>
-public sealed class SaveDataManager(MainLoop loop, string folder)
+public sealed class SaveDataManager(MainLoop loop, string folder) : IDisposable
 {
     /// <summary>Somewhat more than the largest file that is delivered.</summary>
     private const long LeastRoom = 16 << 20;
+
+    private static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(3);
 
     private Task _last = Task.CompletedTask;
 
@@ -36,18 +38,25 @@ public sealed class SaveDataManager(MainLoop loop, string folder)
         return true;
     });
 
+    /// <summary>The names of the files that were kept aside so.</summary>
+    public Task<string[]> KeptAside(string fileName, string ending) => InTurn(() =>
+        WholeFile.KeptAside(PathOf(fileName), ending).Select(path => Path.GetFileName(path)).ToArray());
+
+    /// <summary>What is still being written when the game ends isn't lost, unless the disk hangs.</summary>
+    public void Dispose() => Task.WaitAny([_last], LongestEnd);
+
     private string PathOf(string fileName) => Path.Combine(folder, Path.GetFileName(fileName));
 
     private Task<T> InTurn<T>(Func<T> work)
     {
         var before = _last;
-        var mine = loop.Outside(async () =>
+        var mine = Task.Run(async () =>
         {
             // A failed file is its own caller's trouble, not the next one's.
             await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             return work();
         });
         _last = mine;
-        return mine;
+        return loop.Outside(() => mine);
     }
 }

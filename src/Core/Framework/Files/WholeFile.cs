@@ -69,10 +69,11 @@ public static class WholeFile
         else File.Move(next, path);
     }
 
-    private static string Aside(string path, string ending)
-    {
-        var aside = $"{path}.{ending}";
-        for (var number = 2; File.Exists(aside); number++) aside = $"{path}.{ending}{number}";
-        return aside;
-    }
+    /// <summary>What was renamed so, the first one first.</summary>
+    public static IEnumerable<string> KeptAside(string path, string ending) => Names(path, ending).TakeWhile(File.Exists);
+
+    private static string Aside(string path, string ending) => Names(path, ending).First(name => !File.Exists(name));
+
+    private static IEnumerable<string> Names(string path, string ending) =>
+        Enumerable.Range(1, int.MaxValue).Select(number => $"{path}.{ending}{(number > 1 ? number : "")}");
 }

@@ -58,5 +58,6 @@ public sealed class Session : IDisposable
         Archives.Dispose();
         CueSheets.Dispose();
         Services.Dispose();
+        Files.Dispose();
     }
 }
