@@ -271,7 +271,8 @@ public sealed class FaultTests : IAsyncLifetime
         async Task Wait()
         {
             for (var i = 0; i < 30; i++) await OnLoop(() => clock.Advance(TimeSpan.FromSeconds(0.1)));
-            await OnLoop(() => isTold &= scenes.IsLoading || scenes.ContainsScene(SceneName.WAITING) || Unnoticed.Contains(broken!.Value.Request));
+            // How a battle has ended is told while the player sees it himself.
+            await OnLoop(() => isTold &= scenes.IsLoading || scenes.ContainsScene(SceneName.WAITING) || player.Sees("降参しました") || Unnoticed.Contains(broken!.Value.Request));
         }
 
         Task OnLoop(Action step)

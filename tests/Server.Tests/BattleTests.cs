@@ -34,6 +34,21 @@ public sealed class BattleTests : IDisposable
         Assert.Null(handover.NextInvasion);
     });
 
+    [Fact]
+    public void Who_closes_the_window_when_a_castle_has_fallen_has_won_it_once() => _server.Loop.Run(async () =>
+    {
+        var (player, handover) = await Invader();
+        var (report, end) = (new BattleReport(player), End());
+        end.WinByConcession("");
+        report.Announce(end);
+        while (await Land() == 0) await _server.Loop.NextFrame();
+        Assert.Equal(100, await Land());
+        await report.Send(end); // who stays goes on to the result
+        Assert.Equal((100, 100), (handover.NextInvasion!.class_point, await Land()));
+
+        async Task<int> Land() => (await player.Services.SaveData.UpdateUser()).ug_root.ug_battle_invasion.class_point;
+    });
+
     [Theory]
     [InlineData(true, "WIN LOSE", 1)] // and the winner doesn't wait for the loser's last tap
     [InlineData(false, "DRAW DRAW", 0)] // both believe that they have won

@@ -4,7 +4,8 @@ using Model;
 namespace Battle;
 
 /// <summary>Makes the next battle out of what the screens before it have left: whose decks meet, where, and under which sky.</summary>
-public sealed class BattlePreparation(Session session)
+/// <param name="report">Hears at once how a battle against the computer has ended.</param>
+public sealed class BattlePreparation(Session session, BattleReport? report = null)
 {
     private readonly NextBattle _next = session.Handover.Battle;
 
@@ -43,7 +44,7 @@ public sealed class BattlePreparation(Session session)
             Weather = weather,
             Adjust = BattleAdjust.Of(session.Services.MgAdjust.Current),
             Lesson = _next.Lesson,
-            Link = meeting == null ? _ => new NoLink() : meeting.Link,
+            Link = meeting == null ? battle => new NoLink(() => report?.Announce(battle.Outcome)) : meeting.Link,
             LocalRandom = random,
             Random = chance,
             Log = session.Log.Write,

@@ -6,18 +6,24 @@ using static Battle.BattlePhase;
 
 namespace Battle;
 
-/// <summary>What follows a battle: the next screens learn how it ended, the server books it, and the game goes on somewhere.</summary>
+/// <summary>What follows one battle: the next screens learn how it ended, the server books it, and the game goes on somewhere.</summary>
 public sealed class BattleReport(Session session)
 {
     private const double RefereeTime = 30 + NetworkManager.Absence;
 
+    private Task<UgBattleInvasion>? _invasion;
+
     private Handover Handover => session.Handover;
     private NextBattle Fought => Handover.Battle;
 
-    /// <summary>Tells the referee at once how a match has ended, so that nobody has to wait until the other person has seen enough.</summary>
+    /// <summary>Tells at once how it has ended: who closes the window now has won all the same, and no opponent waits until this player has seen enough.</summary>
     public void Announce(Outcome outcome)
     {
-        if (Fought is { IsOnline: true, IsFriend: false } && !outcome.IsDisconnected) _ = Publish(ReportOf(ResultOf(outcome)));
+        if (outcome.IsDisconnected || Fought.IsFriend) return;
+        var result = ResultOf(outcome);
+        if (Fought.IsOnline) _ = Publish(ReportOf(result));
+        else if (Fought.Lesson == 0) _invasion = Invasion(result);
+        else if (result == Config.BattleResult.WIN) _ = session.Services.SaveData.WinLesson(Fought.Lesson);
     }
 
     /// <summary>Reports the end and gives the name of the screen that follows.</summary>
@@ -32,13 +38,15 @@ public sealed class BattleReport(Session session)
         return SceneName.BATTLE_RESULT;
     }
 
+    private Task<UgBattleInvasion> Invasion(Config.BattleResult result) => Fought.IsCampaign
+        ? session.Services.Matching.CampaignBattleResult(Fought.Player.Id, Fought.Enemy.Id, result)
+        : session.Services.Matching.InvasionBattleResult(Fought.Player.Id, Fought.Enemy.Id, result);
+
     private async Task SendInvasion(Config.BattleResult result)
     {
-        var (own, enemy) = (Fought.Player.Id, Fought.Enemy.Id);
         Handover.NextInvasion = null;
-        Handover.NextInvasion = Fought.IsCampaign
-            ? await session.Services.Matching.CampaignBattleResult(own, enemy, result)
-            : await session.Services.Matching.InvasionBattleResult(own, enemy, result);
+        if (_invasion is null or { IsFaulted: true }) _invasion = Invasion(result);
+        Handover.NextInvasion = await _invasion;
     }
 
     /// <summary>The referee's word counts, whatever this client has seen.</summary>

@@ -47,10 +47,11 @@ public interface IBattleLink
 }
 
 /// <summary>A battle on one client.</summary>
-public sealed class NoLink : IBattleLink
+public sealed class NoLink(Action? decided = null) : IBattleLink
 {
     public bool IsOnline => false;
     public bool Decides => true;
+    public void Decided() => decided?.Invoke();
     public IDisposable? Open() => null;
     public Task Deck(DeckSync occasion, BattlePlayer owner) => Task.CompletedTask;
     public Task Board() => Task.CompletedTask;

@@ -24,6 +24,8 @@ public class BattleScene : Screen, IScreen, IHintGiver
 
     private protected Table Table { get; private set; } = null!;
 
+    private BattleReport Ending => field ??= new(Session);
+
     /// <summary>They stay while nothing is asked: the next question mostly has the same ones.</summary>
     IReadOnlyList<Hint> IHintGiver.Hints
     {
@@ -57,6 +59,15 @@ public class BattleScene : Screen, IScreen, IHintGiver
         Start(Play);
     }
 
+    /// <summary>Nobody comes back to a battle that he has left. How one has ended is told before the window goes.</summary>
+    public override async Task<bool> MayLeave()
+    {
+        if (Table is not { Battle.Outcome: var outcome }) return true;
+        if (!outcome.IsFinished && !await new Confirm("戦いの途中です\n終了すると、この戦いには戻れません\nよろしいですか？").Show(this)) return false;
+        if (outcome.IsFinished) ((IScreen)this).Sent = Report(outcome);
+        return await base.MayLeave();
+    }
+
     public override bool TakeKey(Key key)
     {
         if (!Table.Haste.Press()) Table.Keys.Take(key);
@@ -87,7 +98,7 @@ public class BattleScene : Screen, IScreen, IHintGiver
         return ranks.castle?.rank ?? 0;
     }
 
-    protected virtual Task<BattleSettings> Prepare(ICommander person) => new BattlePreparation(Session).Prepare(person);
+    protected virtual Task<BattleSettings> Prepare(ICommander person) => new BattlePreparation(Session, Ending).Prepare(person);
 
     protected virtual IBattleView View(IBattleView director) => director;
 
@@ -98,14 +109,14 @@ public class BattleScene : Screen, IScreen, IHintGiver
         {
             return await Prepare(person);
         }
-        catch (Service.WebFailure failure) when (Session.Handover.Battle.IsOnline)
+        catch (Service.WebFailure failure) when (Session.Handover.Battle.IsOnline || failure.IsRefusal)
         {
             throw new SceneFailure("対戦相手との通信に失敗しました", Session.Handover.Battle.Origin, failure);
         }
     }
 
     /// <summary>Gives the name of the screen that follows.</summary>
-    protected virtual Task<string> Report(Outcome outcome) => new BattleReport(Session).Send(outcome);
+    protected virtual Task<string> Report(Outcome outcome) => Ending.Send(outcome);
 
     /// <summary>Every card that may be drawn and every general that may enter has his pictures ready.</summary>
     private async Task Preload(BattleSettings settings)

@@ -50,6 +50,23 @@ public sealed class BattleTests : IDisposable
     });
 
     [Fact]
+    public void The_window_asks_before_it_ends_a_battle_but_tells_how_a_decided_one_has_ended() => _game.Play(async () =>
+    {
+        await Open(new(1));
+        await Asked<PlaceLeader>();
+        var isOver = false;
+        _game.Stage.Leaving += () => isOver = true;
+        var closing = _game.Stage.Close();
+        await _game.Loop.Delay(1);
+        _game.Input.Press(Key.B);
+        await closing;
+        Assert.False(isOver || _scene.IsOver);
+        _scene.Battle.Outcome.Concede();
+        await _game.Stage.Close();
+        Assert.True(isOver && _scene.IsOver);
+    });
+
+    [Fact]
     public void What_the_castle_does_not_offer_yet_is_refused_by_name() => _game.Play(async () =>
     {
         await Open(new(1));

@@ -41,7 +41,7 @@ public sealed class LessonList(IScreen screen, Func<string, Task> tell, bool isB
         Selected = Lesson.All[(fought > 0 ? After(fought, won) : Open) - 1];
         if (fought > 0 && won)
         {
-            await Save.SetPhase(fought == Lesson.All.Count ? fought : fought < Ambush ? fought + 1 : 1);
+            await Save.WinLesson(fought);
             if (fought == Ambush)
             {
                 await Play(Lesson.All[Ambush]);

@@ -43,6 +43,7 @@ public sealed class Matching(Session session)
     private async Task<UgBattleInvasion> Report(InvasionReport report)
     {
         await Keep(report);
+        await SaveData.UpdateUser(); // what has been booked since the battle began is no gain of this one
         var record = await Send(report);
         await Keep(new());
         return record;
