@@ -53,6 +53,22 @@ public sealed class ProgressTests : IDisposable
     });
 
     [Fact]
+    public void What_has_been_achieved_stays_so_after_a_defeat_until_its_reward_is_claimed() => _server.Loop.Run(async () =>
+    {
+        var player = await _server.Player();
+        var missions = player.Services.UgMission;
+        await Invade(player, Config.BattleResult.WIN);
+        await Invade(player, Config.BattleResult.LOSE);
+        Assert.Equal((UgMissionLog.Open, 70), await Score()); // not achieved yet: it tells where the player stands
+        for (var i = 0; i < 2; i++) await Invade(player, Config.BattleResult.WIN);
+        for (var i = 0; i < 3; i++) await Invade(player, Config.BattleResult.LOSE);
+        Assert.Equal(UgMissionLog.Achieved, (await Score()).Status);
+        await missions.Complete((await missions.All()).First(log => log.mg_mission_id == "65").id);
+
+        async Task<(int Status, int Progress)> Score() => (await missions.All()).Where(log => log.mg_mission_id == "65").Select(log => (log.status, log.progress_count)).Single();
+    });
+
+    [Fact]
     public void A_clock_that_was_a_year_ahead_stops_no_missions() => _server.Loop.Run(async () =>
     {
         var player = await _server.Player();

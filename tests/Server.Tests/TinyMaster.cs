@@ -38,6 +38,7 @@ internal static class TinyMaster
             Mission("62", MissionType.INVASION_WIN, 2, category: 2, card: "16"),
             Mission("63", MissionType.CAMPAIGN, 10, category: 4, koban: 70),
             Mission("64", MissionType.CARD_GENERAL, 1, category: 3, koban: 10, about: "GU-01"),
+            Mission("65", MissionType.SCORE, 200, category: 3, koban: 20),
         ],
         Scenarios = [],
         Notices = [new() { id = "90", subject = "開戦", body = "本日より", publish_date_start = "2026-01-01" }],

@@ -61,11 +61,7 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
     public void Count(Battle battle)
     {
         var current = Logs().FindAll(IsCurrent);
-        foreach (var log in current)
-        {
-            var mission = _missions[log.MissionId];
-            log.Progress = Standing(mission) ?? log.Progress + (MissionRules.Counts(mission, battle) ? 1 : 0);
-        }
+        foreach (var log in current) log.Progress = Value(log) + (MissionRules.Counts(_missions[log.MissionId], battle) ? 1 : 0);
         db.Execute("UPDATE mission_log SET progress = @Progress WHERE id = @Id AND progress <> @Progress", current);
         foreach (var mission in OneOfEachCategory()) Counted(mission);
         db.Execute("UPDATE mission_progress SET online_win = online_win + @online, invasion_win = invasion_win + @invasion WHERE player_id = @player", new
@@ -92,7 +88,12 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
 
     private int Target(MgMission mission) => (MissionType)mission.mission_number is MissionType.TUTORIAL or MissionType.ONLINE_RANK ? 1 : mission.number;
 
-    private int Value(MissionLog log) => IsCurrent(log) ? Standing(_missions[log.MissionId]) ?? log.Progress : log.Progress;
+    /// <summary>What has been achieved stays so until the reward is claimed, though the player may have fallen back since.</summary>
+    private int Value(MissionLog log)
+    {
+        var mission = _missions[log.MissionId];
+        return IsCurrent(log) && log.Progress < Target(mission) ? Standing(mission) ?? log.Progress : log.Progress;
+    }
 
     /// <summary>For missions that ask where the player stands, not what the player has done since.</summary>
     private int? Standing(MgMission mission) => (MissionType)mission.mission_number switch
@@ -147,7 +148,7 @@ internal sealed class MissionBook(SqliteConnection db, MasterData master, Player
                 MissionType.ONLINE_WIN => counted.OnlineWin,
                 MissionType.INVASION_WIN => counted.InvasionWin,
                 MissionType.TOTAL_WIN => counted.OnlineWin + counted.InvasionWin,
-                _ => 0,
+                _ => Standing(mission) ?? 0,
             },
         };
     });
