@@ -35,6 +35,9 @@ public sealed class ClosingTests : IDisposable
         await _game.Loop.Delay(0.3);
         _ = _game.Stage.Close();
         await _game.Loop.Delay(0.3);
+        await _game.Stage.Close(); // a double click is one
+        Assert.False(_isOver);
+        await _game.Loop.Delay(0.3);
         Assert.Single(desk.Children.OfType<Confirm>());
         Assert.False(_isOver || leaving.IsCompleted);
         await _game.Stage.Close();

@@ -8,8 +8,12 @@ namespace Engine;
 /// </summary>
 public sealed class Stage
 {
+    /// <summary>Nobody has read a question sooner.</summary>
+    private static readonly TimeSpan DoubleClick = TimeSpan.FromSeconds(0.5);
+
     private readonly List<Scene> _scenes = [];
-    private bool _isClosing;
+    /// <summary>Since when the player is being asked whether he wants to leave.</summary>
+    private TimeSpan? _asked;
 
     public Stage(Session session, Fonts fonts, Pictures pictures, ISound sound)
     {
@@ -60,9 +64,10 @@ public sealed class Stage
     /// </summary>
     public async Task Close()
     {
-        if (!_isClosing && !Input.IsLocked && Top is { } top)
+        if (Loop.Now - _asked < DoubleClick) return;
+        if (_asked is null && !Input.IsLocked && Top is { } top)
         {
-            _isClosing = true;
+            _asked = Loop.Now;
             try
             {
                 if (!await top.MayLeave()) return;
@@ -74,7 +79,7 @@ public sealed class Stage
             }
             finally
             {
-                _isClosing = false;
+                _asked = null;
             }
         }
         Quit();
