@@ -1,4 +1,3 @@
-using Model;
 using Screens.Friends;
 
 namespace Overlays;
@@ -23,7 +22,7 @@ public sealed class Invitation() : InvitationBox(MailStyle.Upright)
 
     protected override bool CanShow => CanAnswer;
 
-    protected override async Task Show(FriendDataSP request)
+    protected override async Task Show()
     {
         Fit();
         _letter.Visible = true;

@@ -12,9 +12,10 @@ public abstract class InvitationBox : Scene
     private static readonly string[] Silent = [SceneName.BATTLE, SceneName.FRIEND, SceneName.ADVENTURE, SceneName.DOWNLOAD, SceneName.LOADING];
 
     private readonly MailStyle _style;
+    private readonly List<IDisposable> _mail = [];
     private string _address = "";
-    private IDisposable? _mail;
-    private FriendDataSP? _request;
+    /// <summary>The one that has just come, and the one that the player sees; nothing once its sender has taken it back.</summary>
+    private FriendDataSP? _request, _shown;
 
     protected InvitationBox(MailStyle style)
     {
@@ -28,13 +29,13 @@ public abstract class InvitationBox : Scene
         while (true)
         {
             Listen();
-            if (_request is { } request && !Scenes.IsLoading)
+            if (_request is { } request && !Scenes.IsLoading && !Stage!.Input.IsLocked)
             {
-                _request = null;
+                (_request, _shown) = (null, request);
                 if (_address != "" && CanShow && request.CanAnswer(Session.Platform.Calendar.GetUtcNow()))
                 {
                     IsAccepted = false;
-                    await Show(request);
+                    await Show();
                 }
             }
             await Delay(LookTime);
@@ -44,7 +45,7 @@ public abstract class InvitationBox : Scene
     /// <summary>It would not disturb now.</summary>
     protected virtual bool CanShow => true;
 
-    protected abstract Task Show(FriendDataSP request);
+    protected abstract Task Show();
 
     protected bool CanAnswer => !Silent.Any(Scenes.ContainsScene);
 
@@ -56,34 +57,54 @@ public abstract class InvitationBox : Scene
     {
         if (IsAccepted || !CanAnswer) return;
         IsAccepted = true;
-        while (Session.Services.Http.isConnect || Scenes.IsChangeScene) await Stage!.Loop.NextFrame();
-        if (Stage!.Scenes.OfType<Screen>().FirstOrDefault() is { } screen && !await screen.MayLeave()) return;
-        if (CanAnswer && Session.Handover.IsLogin) Scenes.ChangeScene(SceneName.FRIEND);
+        while (Session.Services.Http.isConnect || Scenes.IsChangeScene || Stage!.Input.IsLocked) await Stage!.Loop.NextFrame();
+        if (!CanAnswer || !Session.Handover.IsLogin) return;
+        if (Stage.Scenes.OfType<Screen>().FirstOrDefault() is { } screen)
+        {
+            if (!await screen.MayLeave()) return;
+            if (!IsWanted)
+            {
+                await screen.Tell(_shown is null ? "対戦申し込みがキャンセルされました" : "返事が間に合いませんでした");
+                return;
+            }
+        }
+        if (CanAnswer) Scenes.ChangeScene(SceneName.FRIEND);
     }
 
     /// <summary>Gives the player so much time to accept.</summary>
     protected async Task Stay(double time)
     {
-        for (var end = Stage!.Now.TotalSeconds + time; !IsAccepted && Stage.Now.TotalSeconds < end;) await Stage.Loop.NextFrame();
+        for (var end = Stage!.Now.TotalSeconds + time; !IsAccepted && _shown is not null && Stage.Now.TotalSeconds < end;) await Stage.Loop.NextFrame();
     }
 
     /// <summary>The same, for as long as it makes sense.</summary>
-    protected async Task StayOpen(FriendDataSP request)
+    protected async Task StayOpen()
     {
-        while (!IsAccepted && CanAnswer && request.CanAnswer(Session.Platform.Calendar.GetUtcNow().AddSeconds(WayTime))) await Stage!.Loop.NextFrame();
+        while (!IsAccepted && CanAnswer && IsWanted) await Stage!.Loop.NextFrame();
     }
 
-    protected override void Left() => _mail?.Dispose();
+    /// <summary>The friend still waits, and will until the player has come to him.</summary>
+    private bool IsWanted => _shown?.CanAnswer(Session.Platform.Calendar.GetUtcNow().AddSeconds(WayTime)) == true;
+
+    protected override void Left() => Close();
 
     /// <summary>Only who has come as far as the main menu gets letters, and only those to the present account.</summary>
     private void Listen()
     {
         var handover = Session.Handover;
-        var address = handover.IsLogin && !handover.IsBoot && Session.Services.SaveData.User is { ug_root.id: var id } ? $"{_style.MailboxOf(id)}/{FriendTopic.NOTIFICATION}" : "";
+        var address = handover.IsLogin && !handover.IsBoot && Session.Services.SaveData.User is { ug_root.id: var id } ? _style.MailboxOf(id) : "";
         if (address == _address) return;
         _address = address;
-        _mail?.Dispose();
-        _mail = address == "" ? null : Session.Mqtt.Subscribe(MqttTopic.FriendBattle, address, Read);
+        Close();
+        if (address == "") return;
+        _mail.Add(Session.Mqtt.Subscribe(MqttTopic.FriendBattle, $"{address}/{FriendTopic.NOTIFICATION}", Read));
+        _mail.Add(Session.Mqtt.Subscribe(MqttTopic.FriendBattle, $"{address}/{FriendTopic.CANCEL}", _ => (_request, _shown) = (null, null)));
+    }
+
+    private void Close()
+    {
+        foreach (var box in _mail) box.Dispose();
+        _mail.Clear();
     }
 
     private void Read(byte[] letter)

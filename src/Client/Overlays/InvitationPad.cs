@@ -1,4 +1,3 @@
-using Model;
 using Screens.Friends;
 
 namespace Overlays;
@@ -25,7 +24,7 @@ public sealed class InvitationPad() : InvitationBox(MailStyle.Wide)
     /// <summary>Among the friends the question itself appears, unless the player has just said no.</summary>
     protected override bool CanShow => !Scenes.ContainsScene(SceneName.FRIEND);
 
-    protected override async Task Show(FriendDataSP request)
+    protected override async Task Show()
     {
         Fit();
         // A title would look out from behind it.
@@ -35,7 +34,7 @@ public sealed class InvitationPad() : InvitationBox(MailStyle.Wide)
         if (CanAnswer) Stage.Input.Shortcut = (Key.MINUS, Accept);
         _ = title?.FadeTo(0, ComeTime);
         await _slip.MoveTo(Edge, Edge, ComeTime);
-        await (CanAnswer ? StayOpen(request) : Stay(StayTime));
+        await (CanAnswer ? StayOpen() : Stay(StayTime));
         Stage.Input.Shortcut = null;
         _ = title?.FadeTo(1, GoTime);
         await _slip.MoveTo(-_slip.Width, Edge, GoTime);

@@ -31,6 +31,7 @@ public class InvasionModel(IScreen screen)
     {
         if (!TryLeave(needsDeck: true) || await Prepare(() => BattleWith(opponent)) is not { } battle) return;
         var own = new Contender(Services.SaveData.Account.name, Decks.Current!.General, Record.Class > 0 ? Icon.GetInvasionRankBig(Record.Class) : "", $"{Commons.ToCommaNumber(Record.Kokudaka)} 石");
+        using var noInput = screen.Lock(); // nor does anybody call him away
         await meet(opponent.Contender, own);
         screen.Begin(battle);
     }
