@@ -125,12 +125,14 @@ public static class Requests
         public Task Send(Func<Services, Task> work)
         {
             var services = screen.Session.Services;
-            return screen.Sent = After(screen.Sent);
+            var sending = After(screen.Sent);
+            screen.Sent = Task.WhenAny(sending); // whoever waits for it isn't held up until the player has read of a failure
+            return screen.Try(() => sending);
 
             async Task After(Task before)
             {
                 await before;
-                await screen.Try(() => work(services));
+                await work(services);
             }
         }
 

@@ -101,4 +101,24 @@ public sealed class DeckListTests : IDisposable
         Assert.Equal(("川中島", requests), (_model.Items[0].Deck!.name, _screen.Server.Requests.Count));
         Assert.Equal(DeckListModel.Status.NAME, _model.State);
     });
+
+    [Theory]
+    [InlineData(200)]
+    [InlineData(400)]
+    public void A_deck_opens_when_the_server_has_heard_its_new_name(int status) => Play(async () =>
+    {
+        _screen.Server.Replies["app/ug_deck/upsert/"] = _ =>
+        {
+            Assert.Empty(_screen.Went);
+            return (status, JsonHelper.ToJson(Deck(1)));
+        };
+        _model.OnTapName();
+        await Tap(1);
+        var naming = _model.Rename("川中島");
+        _model.OnTapCancel();
+        await Tap(1);
+        Assert.Equal([SceneName.DECK_EDIT], _screen.Went);
+        await naming;
+        Assert.Equal(status == 200 ? 0 : 1, _screen.Told.Count);
+    });
 }

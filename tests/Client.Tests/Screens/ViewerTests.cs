@@ -54,5 +54,20 @@ public sealed class ViewerTests : IDisposable
         Assert.Equal([SceneName.MAIN_MENU], _screen.Went);
     });
 
+    [Fact]
+    public void Of_two_favourites_chosen_quickly_the_server_keeps_the_last() => _screen.Play(async () =>
+    {
+        await _screen.Session.Services.UgCard.All();
+        _model.Load();
+        for (var i = 0; i < 3; i++)
+        {
+            _model.ChangeCard(1);
+            _model.OnTapFavorite();
+        }
+        await _screen.Sent;
+        var kept = _screen.Server.Requests.FindAll(request => request.Path == "app/up_root/favorite/");
+        Assert.Equal($"id=root&favorite={_model.SelectCard!.card_number}", kept[^1].Form);
+    });
+
     private static bool IsKept(FakeServer.Request request) => request is { Path: "app/up_root/favorite/", Form: "id=root&favorite=MR-01" };
 }

@@ -63,24 +63,30 @@ public sealed class DeckListModel(IScreen screen, string exit = SceneName.MAIN_M
         Changed?.Invoke();
     }
 
-    public Task OnTapItem(DeckItemData item)
+    public async Task OnTapItem(DeckItemData item)
     {
         if (State == Status.LIST) Highlight(item.Number);
         if (!CanTake(item))
         {
             // An empty place can't be meant as what to copy.
-            if (State == Status.COPY && _copySrc is null) return Task.CompletedTask;
-            return screen.Refuse(State == Status.DELETE && item.Number == 1 ? "一つ目のデッキは\n削除できません" : "");
+            if (State == Status.COPY && _copySrc is null) return;
+            await screen.Refuse(State == Status.DELETE && item.Number == 1 ? "一つ目のデッキは\n削除できません" : "");
+            return;
         }
-        if (State != Status.NAME) screen.Sound.PlaySE(Config.SE.OK);
-        return State switch
+        if (State != Status.NAME)
+        {
+            screen.Sound.PlaySE(Config.SE.OK);
+            // A name that is still on its way would come after what is done with the deck now.
+            await screen.Await(screen.Sent);
+        }
+        await (State switch
         {
             Status.COPY when _copySrc is not null => Copy(_copySrc.Deck!, item),
             Status.COPY => Do(() => ChooseSource(item)),
             Status.DELETE => Delete(item),
             Status.NAME => Do(() => NamedNow = item.Number),
             _ => Do(() => Edit(item)),
-        };
+        });
     }
 
     /// <summary>With keys the deck is chosen before the work. A copy then waits for its place; after all else the list is as before.</summary>

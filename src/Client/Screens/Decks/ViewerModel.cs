@@ -59,7 +59,7 @@ public sealed class ViewerModel
         _screen.Sound.PlaySE(Config.SE.ADD);
         Favorite = SelectCard.card_number;
         Lists.ApplySort();
-        _ = Remember();
+        _screen.Sent = Remember();
     }
 
     /// <summary>With keys, only a general can be the favourite, and only another one than before.</summary>
@@ -89,10 +89,13 @@ public sealed class ViewerModel
         }
     }
 
+    /// <summary>One after the other: of two favourites the server keeps the last.</summary>
     private async Task Keep()
     {
-        if (Favorite != "") await Services.SaveData.PutFavorite(Favorite);
-        await Services.SaveData.UpdateUser();
+        var data = Services.SaveData;
+        await _screen.Sent;
+        if (Favorite != "") await data.PutFavorite(Favorite);
+        await data.UpdateUser();
     }
 
     /// <summary>A general's further levels are seen on his first card.</summary>
