@@ -46,6 +46,7 @@ public sealed class VersusTests : IDisposable
 
     private Task Meet(Contender enemy, Contender player)
     {
+        Assert.True(_screen.IsLocked); // nobody calls the player away any more
         _met.Add($"{enemy.Name} {enemy.Fame}, {player.Name} {player.Fame}");
         return Task.CompletedTask;
     }
@@ -60,6 +61,7 @@ public sealed class VersusTests : IDisposable
         model.Decks.Turn(1);
         model.Decks.Turn(1); // around the end
         await Task.WhenAll(model.Attack(model.Opponents[1], Meet), model.Attack(model.Opponents[0], Meet));
+        Assert.False(_screen.IsLocked);
         model.Leave();
         Assert.Equal(["城主8 400 石, 信長 100 石"], _met);
         Assert.Equal([SceneName.BATTLE], _screen.Went);
@@ -97,11 +99,7 @@ public sealed class VersusTests : IDisposable
         });
         var model = new MatchingModel(_screen, _post);
         await model.Load();
-        await model.Search(1, (enemy, player) =>
-        {
-            Assert.True(_screen.IsLocked);
-            return Meet(enemy, player);
-        });
+        await model.Search(1, Meet);
         Assert.False(_screen.IsLocked);
         Assert.Equal((end, end == Phase.NONE), (model.State, _screen.Went is [SceneName.BATTLE]));
         Assert.Equal([MqttTopic.MatchingAdd, MqttTopic.MatchingReset], _post.Sent.Where(topic => topic != "root"));
@@ -109,6 +107,24 @@ public sealed class VersusTests : IDisposable
         Assert.Equal(["小次郎 若武者, 信長 初陣　通算 0勝"], _met);
         Assert.Equal((token, "12", 6, "4", true), (Handover.Battle.Token, Handover.Battle.Enemy.Id, Handover.Battle.Enemy.DeckNumber, Handover.Battle.Stage!.id, Handover.Battle.IsHost));
     });
+
+    [Fact]
+    public void Who_stops_and_searches_again_quickly_still_sees_the_shadows_move()
+    {
+        using var game = new Game();
+        using var pictures = new Bundles(("card", [("shadow.png", Bundles.Png)]));
+        game.Play(async () =>
+        {
+            game.Stage.Textures.Bundles = pictures;
+            var shadows = (await game.Open()).Add(new Shadows([new() { card_cutin_ms_asset_manager = new() { bundle_name = "shadow.png" } }]));
+            for (var i = 0; i < 400; i++)
+            {
+                shadows.IsSearching = i % 2 == 0;
+                await game.Loop.Delay(0.1 + 0.01 * (i * 7 % 31));
+            }
+            await game.Loop.Delay(5);
+        });
+    }
 
     [Fact]
     public void A_search_is_given_up_and_begun_again() => _screen.Play(async () =>

@@ -14,6 +14,7 @@ public sealed class Shadows : Node
     private readonly MgCard[] _generals;
     private int _next;
     private bool _isSearching;
+    private Task _search = Task.CompletedTask;
 
     public Shadows(IEnumerable<MgCard> generals)
     {
@@ -31,7 +32,8 @@ public sealed class Shadows : Node
         {
             if (_isSearching == value) return;
             _isSearching = value;
-            if (value) _ = Stage!.Run(Search);
+            // Who stops and goes on at once still has the last search: two would chase each other for ever.
+            if (value && _search.IsCompleted) _search = Stage!.Run(Search);
         }
     }
 
