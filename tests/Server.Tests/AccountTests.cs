@@ -109,6 +109,18 @@ public sealed class AccountTests : IDisposable
     });
 
     [Fact]
+    public void Who_tries_a_login_that_is_taken_keeps_his_own() => _server.Loop.Run(async () =>
+    {
+        var (musashi, kojiro) = ((await _server.Player("武蔵")).Services.SaveData, (await _server.Player("小次郎")).Services.SaveData);
+        await LogIn(await musashi.InheritToken(), "prepare", "musashi", "gorin-no-sho");
+        await LogIn(await kojiro.InheritToken(), "prepare", "kojiro", "tsubame-gaeshi");
+        Assert.Contains("使われています", await LogIn(await kojiro.InheritToken(), "prepare", "musashi", "tsubame-gaeshi"));
+        Assert.Contains("見つかりました", await LogIn(await _server.Game().Services.SaveData.InheritToken(), "inherit", "kojiro", "tsubame-gaeshi"));
+        await LogIn(await kojiro.InheritToken(), "prepare", "ganryu", "tsubame-gaeshi"); // another name takes the place of the first
+        Assert.Contains("違います", await LogIn(await _server.Game().Services.SaveData.InheritToken(), "inherit", "kojiro", "tsubame-gaeshi"));
+    });
+
+    [Fact]
     public void A_password_can_t_be_guessed_for_long() => _server.Loop.Run(async () =>
     {
         var save = (await _server.Player("武蔵")).Services.SaveData;

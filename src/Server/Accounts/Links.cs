@@ -30,8 +30,10 @@ internal sealed class Links(Database database, TimeProvider time)
         return database.Transact(db =>
         {
             if (Visit(db, token)?.PlayerId is not { } player) return false;
-            db.Execute("DELETE FROM link WHERE service = @service AND player_id = @player", new { service, player });
-            return db.Execute("INSERT OR IGNORE INTO link VALUES (@service, @login, @player, @salt, @hash)", new { service, login, player, salt, hash }) == 1;
+            var owner = db.ExecuteScalar<long?>("SELECT player_id FROM link WHERE service = @service AND login = @login", new { service, login });
+            if (owner is not null && owner != player) return false;
+            db.Execute("INSERT OR REPLACE INTO link VALUES (@service, @login, @player, @salt, @hash)", new { service, login, player, salt, hash });
+            return true;
         });
     }
 
