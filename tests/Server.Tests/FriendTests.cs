@@ -24,6 +24,11 @@ public sealed class FriendTests : IDisposable
         await Expect.Refused(-1004, () => friendsOfB.Request(viewOfA));
         Assert.Equal(rootOfA, Assert.Single(await friendsOfB.AcceptList()).ug_root_id);
 
+        await friendsOfA.Delete(rootOfB);
+        await friendsOfB.Accept(rootOfA); // too late
+        Assert.Empty(await friendsOfB.List());
+        await friendsOfA.Request(viewOfB);
+
         await friendsOfB.Accept(rootOfA);
         await Expect.Refused(-1002, () => friendsOfA.PreRequest(rootOfB));
         Assert.Empty(await friendsOfA.ApplicateList());

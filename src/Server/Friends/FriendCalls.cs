@@ -39,7 +39,7 @@ internal static class FriendCalls
     {
         var other = Other(ask, Players.OfRoot(ask.Db, ask.Id("friend_id")));
         var pair = new { me = ask.Player.Id, other = other.Id };
-        if (!Exists(ask.Db, other, ask.Player, accepted: false)) throw Refusal.Numbered(NoSuchId, other.Name);
+        if (!Exists(ask.Db, other, ask.Player, accepted: false)) return null; // taken back meanwhile, as the lists show
         CheckRoom(ask, other);
         ask.Db.Execute("UPDATE friend SET accepted = 1 WHERE player_id = @other AND friend_id = @me", pair);
         ask.Db.Execute("INSERT INTO friend VALUES (@me, @other, 1, 0)", pair);

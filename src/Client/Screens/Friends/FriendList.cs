@@ -94,7 +94,9 @@ public sealed class FriendList(IFriendScreen screen)
             await screen.Await(Friends.Accept(friend.ug_root_id));
             isAccepted = true;
         });
-        if (isAccepted) await Fetch(FriendStatus.FRIEND, FriendStatus.ACCEPT);
+        if (!isAccepted) return;
+        await Fetch(FriendStatus.FRIEND, FriendStatus.ACCEPT);
+        if (!Of(FriendStatus.FRIEND).Any(row => row.ug_root_id == friend.ug_root_id)) await screen.Tell("この申請は取り消されていました");
     }
 
     /// <summary>Does what the server may refuse, and tells why it has.</summary>
