@@ -50,6 +50,7 @@ public sealed class Download : Scene
     {
         var archives = Session.Archives;
         var install = archives.InstallResources();
+        size = Math.Max(size, archives.PassSize); // one that an earlier visit has begun brings more than is missing now
         while (!install.IsCompleted)
         {
             Show((float)archives.DownloadedSize / size, $"データをダウンロード中({Commons.Unit(archives.DownloadedSize)}/{Commons.Unit(size)})");

@@ -38,6 +38,9 @@ public sealed class ArchiveManager(Session session) : IDisposable
     /// <summary>How many bytes this pass has installed so far.</summary>
     public long DownloadedSize => _fetcher.Received;
 
+    /// <summary>How many bytes this pass installs in all.</summary>
+    public long PassSize { get; private set; }
+
     /// <summary>Asks the server for its list; tells how many bytes of it are missing here or have changed.</summary>
     public async Task<long> GetDownloadSize()
     {
@@ -151,6 +154,7 @@ public sealed class ArchiveManager(Session session) : IDisposable
         try
         {
             var missing = Missing(manifest);
+            PassSize = missing.Sum(file => file.size);
             foreach (var file in missing) await Release(file.name);
             _inPlace.UnionWith(manifest.Files().Except(missing).Select(file => file.name));
             Tell();
