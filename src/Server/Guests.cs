@@ -6,6 +6,9 @@ namespace Server;
 /// <summary>Knows whether anybody still plays.</summary>
 public sealed class Guests
 {
+    /// <summary>Who starts has asked something by then, and is connected soon.</summary>
+    private static readonly TimeSpan Moment = TimeSpan.FromSeconds(1);
+
     private readonly ConcurrentDictionary<Visitor, bool> _visitors = [];
     private readonly TimeProvider _time;
     private long _lastSign;
@@ -22,11 +25,15 @@ public sealed class Guests
         };
     }
 
-    /// <summary>Ends when nobody has been connected, and nobody has asked anything, for that long.</summary>
-    public async Task AllGone(TimeSpan silence, CancellationToken cancel = default)
+    /// <summary>Ends when nobody has been connected, and nobody has asked anything, for that long; once a newer server lies ready, for a moment.</summary>
+    public async Task AllGone(TimeSpan silence, Task replaced, CancellationToken cancel = default)
     {
         while (!_visitors.IsEmpty || _time.GetElapsedTime(_lastSign) < silence)
-            await Task.Delay(silence / 10, _time, cancel);
+        {
+            var look = Task.Delay(silence / 10, _time, cancel);
+            if (silence > Moment && await Task.WhenAny(look, replaced) == replaced) silence = Moment;
+            else await look;
+        }
     }
 
     internal async Task Notice(HttpContext http, RequestDelegate next)

@@ -36,7 +36,9 @@ try
         Studio = (shelf, master, progress, end) => Orders.Fill(shelf, settings.AssetPassword, master, progress, end),
         Address = address,
     });
-    var end = whilePlayed ? server.Guests.AllGone(TimeSpan.FromMinutes(1), stop.Token) : Task.Delay(Timeout.Infinite, stop.Token);
+    // Who has changed a card or a price, and starts the game again at once, finds it changed.
+    using var program = new ProgramFiles();
+    var end = whilePlayed ? server.Guests.AllGone(TimeSpan.FromMinutes(1), program.Replaced, stop.Token) : Task.Delay(Timeout.Infinite, stop.Token);
     await end.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     return 0;
 }

@@ -112,18 +112,20 @@ public sealed class StartTests : IDisposable
         await game.Services.UgMission.Complete((await game.Services.UgMission.All()).First(log => log.mg_mission_id == "60").id);
     });
 
-    [Fact]
-    public void The_server_stays_for_who_does_nothing_and_ends_a_while_after_the_last_has_left() => _server.Loop.Run(async () =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_server_stays_for_who_does_nothing_and_ends_a_while_after_the_last_has_left(bool isReplaced) => _server.Loop.Run(async () =>
     {
         var silence = TimeSpan.FromMinutes(1);
         var game = await Start();
         await _server.Loop.Delay(1); // stands still until the broker has answered
         await game.Services.MgPack.All();
-        var end = _server.Guests.AllGone(silence);
+        var end = _server.Guests.AllGone(silence, isReplaced ? Task.CompletedTask : new TaskCompletionSource().Task);
         for (var i = 0; i < 5; i++) await _server.Pass(silence);
         Assert.False(end.IsCompleted);
         game.Dispose();
-        while (!end.IsCompleted) await _server.Pass(silence / 10);
+        while (!end.IsCompleted) await _server.Pass(isReplaced ? TimeSpan.FromMilliseconds(10) : silence / 10);
     });
 
     [Fact]
