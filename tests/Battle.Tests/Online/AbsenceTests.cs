@@ -121,8 +121,7 @@ public sealed class AbsenceTests
         clients.Loop.Run(async () =>
         {
             var all = clients.Deal(1);
-            using (clients.Loop.HoldClock())
-                while (!all.All(client => client.Broker.IsConnect)) await Task.Yield();
+            while (!all.All(client => client.Broker.IsConnect)) await clients.Loop.NextFrame(); // one may need a second try
             await test(clients, all[0], all[1]);
         });
     }
