@@ -96,7 +96,8 @@ public sealed class FriendList(IFriendScreen screen)
         });
         if (!isAccepted) return;
         await Fetch(FriendStatus.FRIEND, FriendStatus.ACCEPT);
-        if (!Of(FriendStatus.FRIEND).Any(row => row.ug_root_id == friend.ug_root_id)) await screen.Tell("この申請は取り消されていました");
+        var isGone = !Of(FriendStatus.FRIEND).Concat(Of(FriendStatus.ACCEPT)).Any(row => row.ug_root_id == friend.ug_root_id);
+        if (isGone) await screen.Tell("この申請は取り消されていました");
     }
 
     /// <summary>Does what the server may refuse, and tells why it has.</summary>
