@@ -71,8 +71,7 @@ public sealed class GameServer : IAsyncDisposable
         _ = new MatchMaker(_database, _notebook, master, _broker, _referee, options.Time);
         Guests = new Guests(_broker, options.Time);
         _warehouse = new Warehouse(
-            Path.Combine(folder, "resources"), $"{settings.HttpRoot}resources/android",
-            (shelf, progress, stop) => options.Studio(shelf, master.Today, progress, stop), () => master.Today.Campaign, log);
+            Path.Combine(folder, "resources"), (shelf, progress, stop) => options.Studio(shelf, master.Today, progress, stop), () => master.Today.Campaign, log);
 
         _web.Use(Guests.Notice);
         _web.Use(Forms.Read);

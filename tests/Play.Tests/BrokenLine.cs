@@ -33,6 +33,8 @@ internal sealed class BrokenLine() : DelegatingHandler(new SocketsHttpHandler())
     {
         var name = string.Join('/', request.RequestUri!.AbsolutePath.Split('/').Skip(2).Take(2));
         lock (_asked) _asked.Add(name);
+        // The server then names pages on a machine that the players don't know: they open no browser for them.
+        if (name == "inherit/token") request.Headers.Host = "elsewhere";
         if (_broken is not { } broken || broken.Request != name) return await base.SendAsync(request, cancel);
         if (broken.Fault == Fault.Slow)
         {

@@ -195,8 +195,7 @@ public sealed class FaultTests : IAsyncLifetime
     public async Task InitializeAsync()
     {
         _settings = Settings.LoadOrCreate(_home.FullName) with { HttpHost = $"http://127.0.0.1:{Ports.Free()}/app/", MqttPort = Ports.Free() };
-        // Under another name than the players know: they let no such server open their browser.
-        _server = await GameServer.Start(new(_settings with { HttpHost = _settings.HttpHost.Replace("127.0.0.1", "localhost") }, Path.Combine(_home.FullName, "server"), _ => MasterData.Load(StoryMonth)));
+        _server = await GameServer.Start(new(_settings, Path.Combine(_home.FullName, "server"), _ => MasterData.Load(StoryMonth)));
         _friend = new(new MainLoop(new JumpClock()), _settings, Path.Combine(_home.FullName, "friend"));
         _friend.Loop.Run(() => _friend.Services.SaveData.Create("家康", Config.COLOR_BLUE, ""));
     }

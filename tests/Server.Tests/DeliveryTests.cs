@@ -29,7 +29,7 @@ public sealed class DeliveryTests
             isDrawn.SetResult();
             var files = System.Text.Json.JsonSerializer.Deserialize<AssetInfo>((await manifest).Item2)!;
             Assert.Equal(("card-gu-01", 9), (files.cpk.Single().name, files.cpk.Single().size));
-            Assert.Equal((HttpStatusCode.OK, "a general"), await Get($"{files.endpoint[server.Settings.HttpRoot.Length..]}/card-gu-01"));
+            Assert.Equal((HttpStatusCode.OK, "a general"), await Get($"resources/android/{files.endpoint}/card-gu-01"));
             Assert.Equal((HttpStatusCode.OK, "a banner"), await Get("tmp/event.png"));
             foreach (var path in new[] { "resources/android/..%2F..%2Fsettings.json", "resources/android/tmp%2Fevent.png", "tmp/..%2Fcard-gu-01" })
                 Assert.Equal(HttpStatusCode.NotFound, (await Get(path)).Item1);

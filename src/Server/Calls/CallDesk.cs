@@ -13,7 +13,7 @@ internal sealed class CallDesk(Database database, Almanac almanac, Settings sett
     public void Open(IEndpointRouteBuilder routes)
     {
         var game = routes.MapGroup("/app");
-        game.MapGet("mqtt/host", http => Send(http, () => Reply.Write(new MqttHost { host = settings.MqttHost })));
+        game.MapGet("mqtt/host", http => Send(http, () => Reply.Write(new MqttHost { host = SettingsFor(http.Request).MqttHost })));
         foreach (var (path, answer) in MasterCalls.All)
             game.MapGet(path, http => Send(http, () => MasterOfToday().To(path, http.Request.RouteValues["id"] as string ?? "", answer)));
         foreach (var call in GameCalls.All)
@@ -26,6 +26,15 @@ internal sealed class CallDesk(Database database, Almanac almanac, Settings sett
         return _master.Master == today ? _master : _master = new(today);
     }
 
+    /// <summary>Others reach this machine under another name than it has for itself.</summary>
+    private Settings SettingsFor(HttpRequest request)
+    {
+        var own = new UriBuilder(settings.HttpHost);
+        if (!request.Host.HasValue || request.Host.Host == own.Host) return settings;
+        own.Host = request.Host.Host;
+        return settings with { HttpHost = own.Uri.AbsoluteUri, MqttHost = own.Host };
+    }
+
     private object? Answer(GameCall call, HttpRequest request)
     {
         var form = request.HasFormContentType ? request.Form : FormCollection.Empty;
@@ -34,7 +43,7 @@ internal sealed class CallDesk(Database database, Almanac almanac, Settings sett
         var (master, second) = (almanac.Today, now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond)));
         return database.Transact(db =>
         {
-            var ask = new Ask(db, master, settings, second, request.Headers["sptoken"].ToString(), Field);
+            var ask = new Ask(db, master, SettingsFor(request), second, request.Headers["sptoken"].ToString(), Field);
             var answer = call.AnswerTo(ask);
             if (call.Method == HttpMethods.Post) ask.Keep();
             return answer;

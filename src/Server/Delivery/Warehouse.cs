@@ -23,7 +23,7 @@ internal sealed class Warehouse : IAsyncDisposable
     private float _share;
     private (string Name, byte[] Picture) _banner = ("", []);
 
-    public Warehouse(string folder, string endpoint, Func<string, Action<float>, CancellationToken, Task> fill, Func<MgCampaign?> currentEvent, ILogger log)
+    public Warehouse(string folder, Func<string, Action<float>, CancellationToken, Task> fill, Func<MgCampaign?> currentEvent, ILogger log)
     {
         (_folder, _event) = (Directory.CreateDirectory(folder).FullName, currentEvent);
         _make = async () =>
@@ -31,7 +31,7 @@ internal sealed class Warehouse : IAsyncDisposable
             try
             {
                 await fill(_folder, share => _share = share, _stop.Token);
-                return JsonSerializer.SerializeToUtf8Bytes(AssetInfo.OfFolder(_folder, endpoint));
+                return JsonSerializer.SerializeToUtf8Bytes(AssetInfo.OfFolder(_folder, endpoint: "."));
             }
             catch (Exception error) when (error is not OperationCanceledException)
             {
