@@ -59,6 +59,24 @@ public class MeetingTests
         }
     }
 
+    [Theory]
+    [InlineData("GC-04")]
+    [InlineData("GU-17")]
+    [InlineData("GB-39")]
+    [InlineData("GY-17")]
+    public void Who_wounds_himself_is_healed_in_time(string healer)
+    {
+        foreach (var chance in new[] { 0, 1 })
+        {
+            var scene = new Scene(chance);
+            var unit = scene.Put("self", scene.Own, 3, 4, Card("GG-41"));
+            scene.Put("friend", scene.Own, 2, 4, Card(healer));
+            unit.AddLife(1 - unit.Life);
+            Scene.Done(scene.Battle.Effects.TurnStart());
+            Assert.False(unit.IsDead);
+        }
+    }
+
     [Fact]
     public void A_loan_ends_when_the_general_comes_home()
     {
