@@ -46,8 +46,8 @@ public class KeiryakuTests
     [InlineData(8, "SW-02", "SW-04")]
     public void Counters_counter_counters(int life, params string[] hankei)
     {
-        Play("SW-03", [_duel.Me], hankei);
-        Assert.Equal(life, _duel.Me.Life);
+        var isHarm = Play("SW-03", [_duel.Me], hankei).Debuff;
+        Assert.Equal((life, life < 5), (_duel.Me.Life, isHarm));
     }
 
     [Theory]

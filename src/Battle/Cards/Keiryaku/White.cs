@@ -11,7 +11,7 @@ sealed class SW02 : CardEffectHankei
     public override Task HankeiPrepare()
     {
         Countered.Coefficient = -Countered.Coefficient;
-        Countered.Debuff |= Countered.Coefficient < 0 && CardEffectRegistry.Create<CardEffectKeiryaku>(Countered.Card) is { CanTurn: true };
+        Countered.Debuff = Countered.Coefficient < 0 && CardEffectRegistry.Create<CardEffectKeiryaku>(Countered.Card) is { CanTurn: true };
         return Task.CompletedTask;
     }
 }
