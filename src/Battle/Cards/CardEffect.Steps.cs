@@ -160,6 +160,15 @@ public abstract partial class CardEffect
         return taken.ConvertAll(denrei => denrei.Card);
     }
 
+    /// <summary>The side's messengers of this combat come back into its hand. Without any the card doesn't show itself.</summary>
+    internal async Task BringDenreiBack()
+    {
+        var cards = TakeDenrei(Player);
+        if (cards.Count == 0) return;
+        await UseCardAnim();
+        await TakeIntoHand(Player, cards);
+    }
+
     /// <summary>Takes a messenger from the other side's hand by chance and has it act for this one. It is this side's card from then on.</summary>
     internal async Task StealDenrei()
     {

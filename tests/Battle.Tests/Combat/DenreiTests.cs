@@ -110,6 +110,25 @@ public class DenreiTests
         Assert.Empty(duel.First.Deck.Discard);
     }
 
+    [Fact]
+    public void Who_brings_no_messenger_back_does_not_show_itself_for_it()
+    {
+        var duel = new Duel(Busyo("GR-05"), Busyo("GX-02"));
+        duel.Second.Hand.Add([Denrei("MG-08")]);
+        Assert.Equal("GR-05 MG-08", duel.Fight().Shown());
+    }
+
+    [Theory]
+    [InlineData("GG-36")]
+    [InlineData("GG-37")]
+    public void Who_falls_beside_the_other_is_not_far_from_it(string number)
+    {
+        var duel = new Duel(Busyo("GR-05"), Busyo(number));
+        duel.Me.AddLife(1 - duel.Me.Life);
+        duel.Second.Hand.Add([Denrei("MB-10")]); // Stolen, it costs the thief's last life.
+        Assert.Equal("GR-05 MB-10", duel.Fight().Shown());
+    }
+
     [Theory]
     [InlineData("MY-05", "GX-01")]
     [InlineData("", "GR-05")]

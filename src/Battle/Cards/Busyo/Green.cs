@@ -151,10 +151,10 @@ sealed class GG34 : CardEffectBusyo { public GG34() => InCombat(_ => Battle.Rand
 sealed class GG35 : CardEffectBusyo { public GG35() => InCombat(_ => Battle.Random.OneIn(2)).Unhurt(); }
 
 // 北条氏規：離れた相手に防御力＋２
-sealed class GG36 : CardEffectBusyo { public GG36() => InCombat(c => !Beside(Side.Foe).Contains(c.Foe.Character)).Gain(defence: 2); }
+sealed class GG36 : CardEffectBusyo { public GG36() => InCombat(c => !SelfChara.GetSide(Side.Foe).Contains(c.Foe.Character)).Gain(defence: 2); }
 
 // 北条氏規：離れた相手から被害なし
-sealed class GG37 : CardEffectBusyo { public GG37() => InCombat(c => !Beside(Side.Foe).Contains(c.Foe.Character)).Unhurt(); }
+sealed class GG37 : CardEffectBusyo { public GG37() => InCombat(c => !SelfChara.GetSide(Side.Foe).Contains(c.Foe.Character)).Unhurt(); }
 
 // 柿崎景家：足軽より先に攻撃する
 sealed class GG38 : CardEffectBusyo { public GG38() => InCombat(c => c.Foe.Type == ASHIGARU).StrikeFirst(); }

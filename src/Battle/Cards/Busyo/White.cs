@@ -64,17 +64,13 @@ sealed class GW18 : CardEffectBusyo
     /// <summary>If it fell, the messengers only go back onto the draw pile.</summary>
     public override async Task AfterCombat()
     {
-        var cards = TakeDenrei(Player);
-        if (SelfChara.IsDead)
+        if (!SelfChara.IsDead)
         {
-            foreach (var card in cards) Player.Deck.PutOnTop(card);
-            await Player.ShowMorale();
+            await BringDenreiBack();
+            return;
         }
-        else if (cards.Count > 0)
-        {
-            await UseCardAnim();
-            await TakeIntoHand(Player, cards);
-        }
+        foreach (var card in TakeDenrei(Player)) Player.Deck.PutOnTop(card);
+        await Player.ShowMorale();
     }
 }
 

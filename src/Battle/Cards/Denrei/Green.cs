@@ -55,7 +55,7 @@ sealed class MG07 : CardEffectDenrei
 }
 
 // 往来手形：使った伝令を手札に戻す
-sealed class MG08 : CardEffectDenrei { public MG08() => AfterFight(CutIn.IfAny).Does(() => TakeIntoHand(Player, TakeDenrei(Player)), () => !Denrei.HandReturn); }
+sealed class MG08 : CardEffectDenrei { public override Task AfterCombat() => BringDenreiBack(); }
 
 // 逆茂木：被害の半分を相手に返す
 sealed class MG09 : CardEffectDenrei { public MG09() => InCombat().Reflect(50); }
