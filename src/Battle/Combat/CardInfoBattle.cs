@@ -96,6 +96,19 @@ public sealed class CardInfoBattle(Combat combat, BattleCharacter character, Com
     /// <summary>The general of this combat whose skill has switched it on.</summary>
     public MgCard? By(CombatFlag flag) => new[] { this, Foe }.FirstOrDefault(side => _flags.Contains((flag, side.Character.Token)))?.Card;
 
+    /// <summary>Attacks do nothing to it. Who sends them back feels what he keeps of them.</summary>
+    public bool IsUnhurt => character.ReflectionRate == 0 && this[CombatFlag.Invincible];
+
+    /// <summary>What one of its attacks does now: to the other side, and back to itself.</summary>
+    public (int Damage, int Reflected) Blow
+    {
+        get
+        {
+            var reflected = Attack * Foe.Character.ReflectionRate / 100;
+            return (Foe.IsUnhurt ? 0 : Attack - reflected, reflected);
+        }
+    }
+
     public void Add(CombatFlag flag, string source) => _flags.Add((flag, source));
 
     public void Remove(CombatFlag flag, string source) => _flags.Remove((flag, source));

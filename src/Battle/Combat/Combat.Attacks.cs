@@ -3,42 +3,52 @@ namespace Battle;
 /// <summary>How the two strike each other.</summary>
 public sealed partial class Combat
 {
-    /// <summary>
-    /// Who strikes first makes all its attacks before the other makes any. In a death match they go on
-    /// until one falls or a whole bout has hurt nobody.
-    /// </summary>
+    /// <summary>Whether the side falls if the two strike each other now, with the numbers as they are.</summary>
+    public bool IsInDanger(CardInfoBattle side)
+    {
+        var left = Array.ConvertAll(_sides, one => one.Defence);
+        foreach (var striker in Bout(First))
+        {
+            if (left.Min() < 1) break;
+            if (!striker.CanAttack(out _)) continue;
+            var (damage, reflected) = striker.Blow;
+            left[striker.Foe.Player.Index] -= damage;
+            left[striker.Player.Index] -= reflected;
+        }
+        return !side.IsDead && left[side.Player.Index] < 1;
+    }
+
+    /// <summary>Whose turn it is to strike, blow by blow: who strikes first makes all its attacks before the other makes any.</summary>
+    private static IEnumerable<CardInfoBattle> Bout(CardInfoBattle first)
+    {
+        foreach (var side in new[] { first, first.Foe })
+            for (var attacks = 0; attacks < side.Character.AttackNumber; attacks++) yield return side;
+    }
+
+    /// <summary>One bout. In a death match they go on until one falls or a whole bout has hurt nobody.</summary>
     private async Task ExchangeAttacks()
     {
-        CardInfoBattle[] order = [First, Second];
-        await battle.Show(new AttackStart(First));
+        var first = First;
+        await battle.Show(new AttackStart(first));
         bool hurt;
         do
         {
             hurt = false;
-            foreach (var side in order)
+            foreach (var side in Bout(first))
             {
-                for (var attacks = 0; attacks < side.Character.AttackNumber; attacks++)
-                {
-                    if (side.CanAttack(out var refusal)) hurt |= await Attack(side, side.Foe);
-                    else await battle.Show(new AttackRefused(side, refusal));
-                    if (side.IsDead || side.Foe.IsDead) return;
-                }
+                if (side.CanAttack(out var refusal)) hurt |= await Attack(side, side.Foe);
+                else await battle.Show(new AttackRefused(side, refusal));
+                if (side.IsDead || side.Foe.IsDead) return;
             }
         }
-        while (IsDeathMatch && hurt && !order.All(side => side[CombatFlag.Invincible]));
+        while (IsDeathMatch && hurt && !_sides.All(side => side[CombatFlag.Invincible]));
     }
 
     /// <summary>Returns whether anybody lost armour or life.</summary>
     private async Task<bool> Attack(CardInfoBattle attacker, CardInfoBattle defender)
     {
-        var damage = attacker.Attack;
-        var reflected = damage * defender.Character.ReflectionRate / 100;
-        if (defender.Character.ReflectionRate == 0 && defender[CombatFlag.Invincible])
-        {
-            damage = 0;
-            attacker.AttackMissed = true;
-        }
-        damage -= reflected;
+        var (damage, reflected) = attacker.Blow;
+        attacker.AttackMissed |= defender.IsUnhurt;
         defender.LifeDamage(damage);
         attacker.LifeDamage(reflected);
         await battle.Show(new Attack(attacker, defender, damage, reflected));

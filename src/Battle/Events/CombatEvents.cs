@@ -1,3 +1,5 @@
+using Model;
+
 namespace Battle;
 
 /// <summary>Something in a combat, with the numbers of both sides at that moment.</summary>
@@ -9,10 +11,10 @@ public abstract record CombatEvent(CardInfoBattle One, CardInfoBattle Other) : B
     public CombatValues Values(CardInfoBattle side) => side == One ? _one : _other;
 }
 
-/// <summary>What a side's panel shows.</summary>
-public readonly record struct CombatValues(int Action, int Attack, int Defence, int Life)
+/// <summary>What a side's panel shows, and the card on which its usual numbers are printed.</summary>
+public readonly record struct CombatValues(MgCard Card, int Action, int Attack, int Defence, int Life)
 {
-    public CombatValues(CardInfoBattle side) : this(side.Action, side.Attack, side.Defence, side.Life)
+    public CombatValues(CardInfoBattle side) : this(side.Card, side.Action, side.Attack, side.Defence, side.Life)
     {
     }
 }

@@ -115,15 +115,9 @@ public class CardInfo : Node
     {
         _param.Visible = info.Card.type == Config.CardType.BUSYO;
         _labels.Visible = !info.IsThumbNail;
-        SetNumber(_action, info.Action, info.Card.warload_action);
-        SetNumber(_power, info.Power, info.Card.warload_power);
-        SetNumber(_life, info.Life, info.Card.warload_life);
-    }
-
-    private static void SetNumber(BitmapFont label, int value, int printed)
-    {
-        label.Value = Math.Max(0, value).ToString();
-        label.Color = value > printed ? BitmapFont.COLOR_GREEN : value < printed ? BitmapFont.COLOR_RED : BitmapFont.COLOR_WHITE;
+        _action.Show(Math.Max(0, info.Action), info.Card.warload_action);
+        _power.Show(Math.Max(0, info.Power), info.Card.warload_power);
+        _life.Show(Math.Max(0, info.Life), info.Card.warload_life);
     }
 
     private static void Show(Sprite sprite, string? name)

@@ -45,6 +45,12 @@ public sealed class BitmapFont : Node, ILabel
         }
     } = 1;
 
+    /// <summary>Green for what is above its usual value, red for what is below.</summary>
+    public static Color ColorOf(int value, int usual) => value > usual ? COLOR_GREEN : value < usual ? COLOR_RED : COLOR_WHITE;
+
+    /// <summary>Shows a number in the colour that compares it with its usual value.</summary>
+    public void Show(int value, int usual) => (Value, Color) = (value.ToString(), ColorOf(value, usual));
+
     public void UpdateScale() => Scale = new(FontScale <= 0 || BitmapFontScale <= 0 ? 0 : FontScale / BitmapFontScale);
 
     protected override void Entered()

@@ -92,6 +92,31 @@ public class CombatTests
         Assert.Equal(morale - 4, duel.Second.Morale);
     }
 
+    /// <summary>Life 5 against 5.</summary>
+    [Theory]
+    [InlineData(5, 9, 1, 0, false, "foe")]
+    [InlineData(4, 5, 1, 0, false, "me")]
+    [InlineData(4, 4, 1, 0, false, "")]
+    [InlineData(3, 9, 2, 0, false, "foe")]
+    [InlineData(9, 4, 1, 0, true, "")]
+    [InlineData(8, 1, 1, 50, true, "me")] // Its own blow takes 4 of them.
+    [InlineData(5, 9, 2, 100, false, "me")]
+    public void Who_will_fall_is_known_before_the_first_blow(int power, int foePower, int attacks, int reflection, bool invincible, string falls)
+    {
+        var duel = new Duel(Busyo(power: power), Busyo("GX-02", power: foePower));
+        duel.Me.AddBuffAttackNumber(attacks - 1, 1, "test");
+        if (reflection > 0) duel.Foe.AddBuffReflect(reflection, 1, "test");
+        var told = "";
+        duel.Midway(() =>
+        {
+            if (invincible) duel.FoeSide.Add(CombatFlag.Invincible, "test");
+            told = Fallen(duel.Battle.Combat.IsInDanger);
+        }).Fight();
+        Assert.Equal((falls, falls), (told, Fallen(side => side.IsDead)));
+
+        string Fallen(Func<CardInfoBattle, bool> test) => string.Join(" ", new[] { (duel.MySide, "me"), (duel.FoeSide, "foe") }.Where(one => test(one.Item1)).Select(one => one.Item2));
+    }
+
     [Theory]
     [InlineData(1, false, "me:1 foe:2 me:1 foe:2 me:1 foe:2")]
     [InlineData(0, true, "me:0 foe:0")]

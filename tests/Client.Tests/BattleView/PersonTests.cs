@@ -117,6 +117,19 @@ public sealed class PersonTests : IDisposable
     });
 
     [Fact]
+    public void In_a_fight_colours_tell_who_is_wounded_and_who_stronger_than_his_card() => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        var (general, foe) = (Side.BusyoList[0], Side.Foe.BusyoList[0]);
+        general.AddLife(1 - general.Life);
+        general.AddBuffPower(9, 1, null);
+        _ = _scene.Battle.Combat.BattleStart(CombatType.SURPRISE, general, foe);
+        await _game.Loop.Delay(2);
+        var rows = _scene.Table.Middle.Children.OfType<CombatPanel>().Single().Children.OfType<BlowRow>();
+        Assert.Equal([BitmapFont.COLOR_WHITE, BitmapFont.COLOR_RED, BitmapFont.COLOR_GREEN, BitmapFont.COLOR_WHITE], rows.SelectMany(row => row.Children.OfType<BitmapFont>()).Select(number => number.Color));
+    });
+
+    [Fact]
     public void A_tap_beside_the_cards_plays_none_that_was_touched_before_the_question() => _game.Play(async () =>
     {
         await Open(BattlePhase.USE_HAND);

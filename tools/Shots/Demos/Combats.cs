@@ -34,10 +34,10 @@ internal sealed class CombatMoment : Moment
         var (mine, his) = (Card("GR-18"), Card("GB-10"));
         var panel = Add(new CombatPanel(mine, his, isMineFirst: true));
         await panel.Come();
-        panel.Set((new(2, 7, 6, 6), new(4, 6, 7, 7)), 1, 1);
+        panel.Set(new(new(mine, 2, 7, 6, 6), true, false), new(new(his, 4, 6, 7, 7), true, false));
         await panel.Explain(new() { AttackSupport = 2, DefenceTerrain = -1 }, new() { DefenceTerrain = 1 });
         await Delay(0.5);
-        panel.Set((new(2, 9, 5, 5), new(4, 6, 8, 7)), 1, 1);
+        panel.Set(new(new(mine, 2, 9, 5, 5), true, false), new(new(his, 4, 6, 8, 7), true, true));
         await Delay(1);
         var messengers = Delivery.Cards(this).FindAll(card => card.type == Config.CardType.DENREI);
         panel.Corner(true).Send(messengers[0]);

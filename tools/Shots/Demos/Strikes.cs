@@ -22,7 +22,7 @@ internal sealed class StrikeMoment : Moment
         {
             var isMine = i % 2 == 0;
             await stage.Turn(isMine);
-            await stage.Strike(new(isMine, weapon is not ("Yumisyu" or "Teppou"), $"attack{weapon}", 9, (8, 8 - i), i, weapon == "Ninja" ? 12 : null), Delay);
+            await stage.Strike(new(isMine, weapon is not ("Yumisyu" or "Teppou"), $"attack{weapon}", 9, (8, 8 - i), i, weapon == "Ninja" ? (12, 0) : null), Delay);
         }
         var broken = stage.Break(false);
         await broken.Grey();

@@ -14,7 +14,6 @@ internal sealed class BlowRow : Node
     /// <summary>Both numbers before any card has changed them.</summary>
     private (int Attack, int Defence)? _counted;
     private CombatValues _attacker, _defender;
-    private int _strikes;
 
     public BlowRow(bool isMine)
     {
@@ -35,29 +34,33 @@ internal sealed class BlowRow : Node
         _whyAttack.Explain(("支援", attacker.AttackSupport), ("兵種", attacker.AttackBusyoType));
         _whyDefence.Explain(("隊列", defender.DefenceFormation), ("地形", defender.DefenceTerrain));
         _counted = null;
+        _danger.Visible = false;
     }
 
     /// <summary>Counts one of the two lines in.</summary>
     public void Count(int line)
     {
         Set(_attacker with { Attack = Math.Max(0, _attacker.Attack + _whyAttack.Count(line)) },
-            _defender with { Defence = Math.Max(1, _defender.Defence + _whyDefence.Count(line)) }, _strikes);
+            _defender with { Defence = Math.Max(1, _defender.Defence + _whyDefence.Count(line)) });
         _counted = null;
     }
 
     /// <summary>Shows new numbers; those that have changed jump. Who can't strike is told so before he tries.</summary>
-    public void Set(CombatValues attacker, CombatValues defender, int strikes)
+    public void Set(Standing attacker, Standing defender)
     {
-        _refused.Visible = strikes == 0;
-        _whyAttack.Visible = strikes > 0;
-        Set(_attack, attacker.Attack, _attacker.Attack);
-        Set(_defence, defender.Defence, _defender.Defence);
-        (_attacker, _defender, _strikes) = (attacker, defender, strikes);
+        (_whyAttack.Visible, _refused.Visible) = (attacker.CanStrike, !attacker.CanStrike);
+        Set(attacker.Values, defender.Values);
+        if (defender.IsInDanger && !_danger.Visible) _ = Stamp(_danger);
+        _danger.Visible = defender.IsInDanger;
+    }
+
+    private void Set(CombatValues attacker, CombatValues defender)
+    {
+        Set(_attack, attacker.Attack, _attacker.Attack, attacker.Card.warload_power);
+        Set(_defence, defender.Defence, _defender.Defence, defender.Card.warload_life);
+        (_attacker, _defender) = (attacker, defender);
         var (attack, defence) = _counted ??= (attacker.Attack, defender.Defence);
         (_whyAttack.ByCards, _whyDefence.ByCards) = (attacker.Attack - attack, defender.Defence - defence);
-        var isDeadly = defender.Defence > 0 && attacker.Attack * strikes >= defender.Defence;
-        if (isDeadly && !_danger.Visible) _ = Stamp(_danger);
-        _danger.Visible = isDeadly;
     }
 
     private static Task Stamp(Sprite seal)
@@ -66,9 +69,9 @@ internal sealed class BlowRow : Node
         return seal.ScaleTo(1, 0.12);
     }
 
-    private static void Set(BitmapFont number, int value, int before)
+    private static void Set(BitmapFont number, int value, int before, int printed)
     {
-        number.Value = value.ToString();
+        number.Show(value, printed);
         number.FontScale = value > 9 ? 104 / 128f : 1;
         if (value == before) return;
         var rest = number.FontScale;

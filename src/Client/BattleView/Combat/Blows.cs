@@ -33,7 +33,7 @@ internal sealed class ShowAttack : CombatShow<Attack>
         using var pace = Table.Haste.Listen();
         var patience = Table.Haste.IsKnown(nameof(Attack)) ? 0.6 : 1;
         await stage.Strike(new(isMine, shown.IsCharge, arms.Picture, shown.Values(shown.Attacker).Attack,
-            (before.Defence, shown.Values(shown.Defender).Defence), shown.Damage, defender.ReflectionRate > 0 ? shown.Reflected : null), seconds => pace.Wait(patience * seconds));
+            (before.Values.Defence, shown.Values(shown.Defender).Defence), shown.Damage, defender.ReflectionRate > 0 ? (shown.Reflected, shown.Values(shown.Attacker).Defence) : null), seconds => pace.Wait(patience * seconds));
         Set(shown);
 
         async Task Strike()

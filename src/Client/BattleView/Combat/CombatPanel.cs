@@ -2,6 +2,10 @@ using Model;
 
 namespace Battle.View;
 
+/// <summary>How one of the two stands now.</summary>
+/// <param name="IsInDanger">He will fall if nothing changes.</param>
+internal readonly record struct Standing(CombatValues Values, bool CanStrike, bool IsInDanger);
+
 /// <summary>
 /// A combat: two generals face to face, and below them the blows in the order in which they will fall.
 /// </summary>
@@ -41,13 +45,13 @@ internal sealed class CombatPanel : Node
     {
         _guide.Position = new(Width / 2, WordsAt);
         _guide.Show(prompt);
-        if (question is UseMessengers) _mine.Action = question.Battle.Combat.GetCardInfo(question.Side).FreeAction;
+        if (question is UseMessengers) _mine.ShowAction(question.Battle.Combat.GetCardInfo(question.Side).FreeAction, Shown.Mine.Values.Card);
     }
 
     public Corner Corner(bool isMine) => isMine ? _mine : _his;
 
-    /// <summary>The numbers that are shown now.</summary>
-    public (CombatValues Mine, CombatValues His) Shown { get; private set; }
+    /// <summary>What is shown now.</summary>
+    public (Standing Mine, Standing His) Shown { get; private set; }
 
     public Task Come()
     {
@@ -81,12 +85,13 @@ internal sealed class CombatPanel : Node
         }
     }
 
-    public void Set((CombatValues Mine, CombatValues His) values, int myStrikes, int hisStrikes)
+    public void Set(Standing mine, Standing his)
     {
-        Shown = values;
-        _myBlow.Set(values.Mine, values.His, myStrikes);
-        _hisBlow.Set(values.His, values.Mine, hisStrikes);
-        (_mine.Action, _his.Action) = (values.Mine.Action, values.His.Action);
+        Shown = (mine, his);
+        _myBlow.Set(mine, his);
+        _hisBlow.Set(his, mine);
+        _mine.ShowAction(mine.Values.Action, mine.Values.Card);
+        _his.ShowAction(his.Values.Action, his.Values.Card);
     }
 
     /// <summary>The other side strikes first now: the two rows change places.</summary>

@@ -14,9 +14,8 @@ internal abstract class CombatShow<TEvent> : Show<TEvent> where TEvent : CombatE
     protected void Set(CombatEvent shown)
     {
         var (mine, his) = Sides(shown);
-        Panel?.Set((shown.Values(mine), shown.Values(his)), Strikes(mine), Strikes(his));
+        Panel?.Set(Of(mine), Of(his));
 
-        // None, when it can't strike.
-        static int Strikes(CardInfoBattle side) => side.CanAttack(out _) ? side.Character.AttackNumber : 0;
+        Standing Of(CardInfoBattle side) => new(shown.Values(side), side.CanAttack(out _), side.Combat.IsInDanger(side));
     }
 }

@@ -33,7 +33,8 @@ internal sealed class Corner : Node
     /// <summary>Letters lie below his numbers.</summary>
     public bool HasSent => _letters.Children.Count > 0;
 
-    public int Action { set => _action.Value = value.ToString(); }
+    /// <summary>What he can still pay, beside what is printed on his card.</summary>
+    public void ShowAction(int value, MgCard card) => _action.Show(value, card.warload_action);
 
     protected override void Entered()
     {

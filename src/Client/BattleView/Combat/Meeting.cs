@@ -94,7 +94,11 @@ internal sealed class ShowCombatStatus : CombatShow<CombatStatus>
 
 internal sealed class ShowChangeFirst : CombatShow<ChangeFirst>
 {
-    protected override Task Play(ChangeFirst shown) => Panel?.SetFirst(IsMine(shown.First)) ?? Task.CompletedTask;
+    protected override async Task Play(ChangeFirst shown)
+    {
+        await (Panel?.SetFirst(IsMine(shown.First)) ?? Task.CompletedTask);
+        Set(shown);
+    }
 }
 
 internal sealed class ShowCombatEnd : CombatShow<CombatEnd>

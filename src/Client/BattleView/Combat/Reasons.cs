@@ -54,7 +54,7 @@ internal sealed class Reasons : Node
     {
         var line = Add(new Node()).Sized(110, 40).Faded(value == 0 ? 0.6f : 1);
         line.Add(new Text(word, 28)).At(0, 20, 0, 0.5f);
-        line.Add(new BitmapFont(value > 0 ? $"+{value}" : value.ToString(), 40) { Color = ColorOf(value) }).At(62, 20, 0, 0.5f);
+        line.Add(new BitmapFont(value > 0 ? $"+{value}" : value.ToString(), 40) { Color = BitmapFont.ColorOf(value, 0) }).At(62, 20, 0, 0.5f);
         return line;
     }
 
@@ -63,6 +63,4 @@ internal sealed class Reasons : Node
         node.Scale = new(1.35f);
         return node.ScaleTo(1, 0.25);
     }
-
-    private static Color ColorOf(int value) => value > 0 ? BitmapFont.COLOR_GREEN : value < 0 ? BitmapFont.COLOR_RED : BitmapFont.COLOR_WHITE;
 }

@@ -1,11 +1,13 @@
+using Model;
+
 namespace Battle.View;
 
 /// <summary>One attack as it is to be seen.</summary>
 /// <param name="IsCharge">The attacker runs at its target.</param>
 /// <param name="Weapon">The picture of what it strikes with.</param>
 /// <param name="Defence">The other's, before and after.</param>
-/// <param name="Reflected">What comes back, if anything can.</param>
-internal readonly record struct Blow(bool IsMine, bool IsCharge, string Weapon, int Power, (int Before, int After) Defence, int Damage, int? Reflected = null);
+/// <param name="Reflected">What comes back, if anything can, and what it leaves of the attacker's defence.</param>
+internal readonly record struct Blow(bool IsMine, bool IsCharge, string Weapon, int Power, (int Before, int After) Defence, int Damage, (int Damage, int Left)? Reflected = null);
 
 /// <summary>Where the two cards clash: the attacker strikes, and the wound is the largest thing on the screen.</summary>
 internal sealed class StrikeStage : Node
@@ -48,7 +50,7 @@ internal sealed class StrikeStage : Node
         var (isMine, isCharge, weapon, power, left, damage, reflected) = blow;
         var (attacker, target) = isMine ? (_mine, _his) : (_his, _mine);
         var forward = isMine ? 1 : -1;
-        _line.Set(isMine, power, left.Before, left.Before);
+        _line.Set(isMine, power, left.Before, left.Before, attacker.Card, target.Card);
         _ = _line.FadeTo(1, 0.1);
         if (isCharge)
         {
@@ -62,13 +64,14 @@ internal sealed class StrikeStage : Node
         }
         else await this.Later(0.15);
         Hit(weapon, isMine, damage);
-        if (reflected is { } back) Hit(weapon, !isMine, back);
+        if (reflected is var (back, _)) Hit(weapon, !isMine, back);
         _ = target.RotateTo(8 * forward, 0.08);
         _ = target.Shake(damage > 0 ? 50 : 12, 0.5);
         await this.Later(0.12);
         if (isCharge) _ = attacker.Return(0.15);
-        _line.Set(isMine, power, left.Before, left.After);
+        _line.Set(isMine, power, left.Before, left.After, attacker.Card, target.Card);
         target.Life = left.After;
+        if (reflected is var (_, rest)) attacker.Life = rest;
         await wait(0.75);
         _ = target.Return(0.2);
         foreach (var effect in _effects.Children) _ = effect.FadeTo(0, 0.16);
@@ -120,6 +123,7 @@ internal sealed class StrikeStage : Node
         }
 
         public float Home { get; }
+        public MgCard Card => _card.CardInfoItems!.Card;
 
         public int Life
         {

@@ -26,9 +26,9 @@ internal sealed class ForecastPanel : Node
         Tell(forecast.Attacker, 18, 0);
         Tell(forecast.Defender, Width - 18, 1);
         var (mine, his) = (forecast.Attacker, forecast.Defender);
-        Row(38, "forecast_arrow_blue", "value_power", $"{mine.Attack}", Compare(mine.Attack, mine.Unit.Power), "value_life", $"{his.Life}", Compare(his.Life, his.Unit.Life), 1);
-        Row(94, "forecast_arrow_red", "value_life", $"{mine.Life}", Compare(mine.Life, mine.Unit.Life), "value_power",
-            forecast.CanStrikeBack ? $"{his.Attack}" : "-", forecast.CanStrikeBack ? Compare(his.Attack, his.Unit.Power) : BitmapFont.COLOR_WHITE, forecast.CanStrikeBack ? 1 : 0.3f);
+        Row(38, "forecast_arrow_blue", "value_power", $"{mine.Attack}", BitmapFont.ColorOf(mine.Attack, mine.Unit.Power), "value_life", $"{his.Life}", BitmapFont.ColorOf(his.Life, his.Unit.Life), 1);
+        Row(94, "forecast_arrow_red", "value_life", $"{mine.Life}", BitmapFont.ColorOf(mine.Life, mine.Unit.Life), "value_power",
+            forecast.CanStrikeBack ? $"{his.Attack}" : "-", forecast.CanStrikeBack ? BitmapFont.ColorOf(his.Attack, his.Unit.Power) : BitmapFont.COLOR_WHITE, forecast.CanStrikeBack ? 1 : 0.3f);
         var isLow = _board.Centre(his.Unit.Pos).Y > 2 * BoardView.Cell;
         Position = new(0, isLow ? 0 : _board.Height - Height);
         (Visible, Alpha) = (true, 0);
@@ -51,6 +51,4 @@ internal sealed class ForecastPanel : Node
         }
         Add(new Sprite(arrow)).Centre(330, y).Faded(alpha);
     }
-
-    private static Color Compare(int value, int own) => value > own ? BitmapFont.COLOR_GREEN : value < own ? BitmapFont.COLOR_RED : BitmapFont.COLOR_WHITE;
 }
