@@ -51,6 +51,8 @@ internal sealed class Table : Node
     public Node Middle { get; }
     public bool IsInCombat => Middle.Children.Count > 0;
     public CombatCurtain Curtain { get; }
+    /// <summary>Who has felled a leader in a fight.</summary>
+    public MgCard? Slayer { get; set; }
     /// <summary>Lies over board and display, as large as the screen. Who puts something there takes it away again.</summary>
     public Node Overlay { get; }
     /// <summary>Lies over all: a card that is being carried.</summary>

@@ -129,6 +129,22 @@ public sealed class PersonTests : IDisposable
         Assert.Equal([BitmapFont.COLOR_WHITE, BitmapFont.COLOR_RED, BitmapFont.COLOR_GREEN, BitmapFont.COLOR_WHITE], rows.SelectMany(row => row.Children.OfType<BitmapFont>()).Select(number => number.Color));
     });
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_who_has_felled_the_leader_is_shown_in_his_leaders_place(bool falls) => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        var (general, leader, director) = (Side.BusyoList[0], Side.Foe.Taisyo!, new Director());
+        director.Open(_scene.Table);
+        if (falls) leader.AddLife(1 - leader.Life);
+        await _scene.Battle.Combat.BattleStart(CombatType.SURPRISE, leader, general);
+        Assert.Equal(falls, leader.IsDead);
+        leader.AddLife(-leader.Life);
+        await director.Show(new Result(BattlePhase.RESULT_PLAYER_WIN, "", "勝利_大将撃破"));
+        Assert.Equal([falls ? general.Card : Side.TaisyoCard], _scene.Table.Overlay.Children.OfType<Battle.View.Ending>().Single().Victors);
+    });
+
     [Fact]
     public void A_tap_beside_the_cards_plays_none_that_was_touched_before_the_question() => _game.Play(async () =>
     {

@@ -65,6 +65,7 @@ internal sealed class ShowCombatCardLost : CombatShow<CombatCardLost>
 {
     protected override async Task Play(CombatCardLost shown)
     {
+        if (shown.Side.IsTaisyo) Table.Slayer = shown.Side.Foe.Card;
         Table.Voices.Fall(shown.Side.Character);
         if (Strikes is not { } stage)
         {

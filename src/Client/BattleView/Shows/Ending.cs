@@ -12,14 +12,12 @@ internal sealed class Ending : Node
     private readonly Sprite _disc;
     private readonly Node _figures = new() { Clip = true };
     private readonly MgCard? _fallen;
-    private readonly MgCard[] _victors;
     private readonly bool _isWon;
 
-    /// <param name="victors">The general who has won it; in a draw both leaders.</param>
     /// <param name="fallen">The leader who has lost his life.</param>
     public Ending(string outcome, string reason, MgCard[] victors, MgCard? fallen)
     {
-        (_victors, _fallen, _isWon) = (victors, fallen, outcome == "勝利");
+        (Victors, _fallen, _isWon) = (victors, fallen, outcome == "勝利");
         var ink = _isWon ? new Color(0xa8, 0x22, 0x18) : victors.Length > 1 ? new Color(0x5c, 0x56, 0x4c) : new Color(0x24, 0x38, 0x64);
         Size = new(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
         Add(new Box(Width, Height, new Color(Palette.Ink, 200)));
@@ -37,13 +35,16 @@ internal sealed class Ending : Node
         _below.Visible = reason != "";
     }
 
+    /// <summary>The general who has won it; in a draw both leaders.</summary>
+    public MgCard[] Victors { get; }
+
     protected override void Entered()
     {
         if (_figures.Children.Count > 0) return;
-        foreach (var (i, victor) in _victors.Index())
+        foreach (var (i, victor) in Victors.Index())
         {
-            var width = _victors.Length > 1 ? 460 : 720;
-            var figure = _figures.Add(new Sprite(width, width * 9 / 8f)).At(i == 0 ? (720 - width) * (_victors.Length > 1 ? -0.25f : 0) : 325, _victors.Length > 1 ? 90 : 0);
+            var width = Victors.Length > 1 ? 460 : 720;
+            var figure = _figures.Add(new Sprite(width, width * 9 / 8f)).At(i == 0 ? (720 - width) * (Victors.Length > 1 ? -0.25f : 0) : 325, Victors.Length > 1 ? 90 : 0);
             _ = figure.Show(victor.GetCutinTexture(Stage!.Textures, left: i == 0));
         }
     }

@@ -27,7 +27,7 @@ internal sealed class ShowResult : Show<Result>
             BattlePhase.RESULT_ENEMY_WIN => (Battle.Enemy, Battle.Player),
             _ => (null, (BattlePlayer?)null),
         };
-        var ending = Overlay.Add(new Ending(outcome, reason, victor == null ? [Battle.Player.TaisyoCard, Battle.Enemy.TaisyoCard] : [Victor(victor, loser!)], loser is { Taisyo.IsDead: true } ? loser.TaisyoCard : null));
+        var ending = Overlay.Add(new Ending(outcome, reason, victor == null ? [Battle.Player.TaisyoCard, Battle.Enemy.TaisyoCard] : [Table.Slayer ?? victor.TaisyoCard], loser is { Taisyo.IsDead: true } ? loser.TaisyoCard : null));
         _ = Table.Stage!.Run(async () =>
         {
             await ending.Later(1);
@@ -50,14 +50,6 @@ internal sealed class ShowResult : Show<Result>
         Table.Voices.Herald("kettyaku");
         await Pause(1.2);
         return stage;
-    }
-
-    /// <summary>Who has felled the other leader in a fight, or the side's own leader.</summary>
-    private MgCard Victor(BattlePlayer winner, BattlePlayer loser)
-    {
-        var (first, second) = (Battle.Combat.First, Battle.Combat.First?.Foe);
-        if (first != null && first.Character == loser.Taisyo) return second!.Card;
-        return second != null && second.Character == loser.Taisyo ? first!.Card : winner.TaisyoCard;
     }
 
     /// <summary>Somebody has given up, or the connection is gone.</summary>
