@@ -87,8 +87,8 @@ internal sealed class ShowPhase : Show<PhaseStart>
     private async Task Darken()
     {
         _ = Hud.Bottom.FadeTo(0, 0.3);
-        // Below may lie a broken card.
-        Table.Front.Add(new Sprite("message", 440, 64)).Centre(360, 1246);
+        // Below may lie a broken card, whose name stays to be read.
+        Table.Front.Add(new Sprite("message", 270, 64)).Centre(360, 1246);
         var sign = Table.Front.Add(new Text(Table.Stage!.Input.HasKeys ? "ボタンを押して次へ" : "タップして次へ", 28, Palette.PaleGold) { StrokeWidth = 3 }).Centre(360, 1246);
         sign.Blink(0.2f, 1, 1.2);
         await Table.Haste.Pressed();
