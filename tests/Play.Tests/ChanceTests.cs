@@ -85,7 +85,7 @@ public sealed class ChanceTests
         {
             await Delay(4);
             if (question != Table.Person.Question || Children.Any(child => child.Modal)) return;
-            Assert.True(question is PlayAnywhere || Engine.Reach.IsShown(Table.Hud.Guide), "asked in the dark: " + Where);
+            Assert.True(question is UseMessengers || Engine.Reach.IsShown(Table.Hud.Guide), "asked in the dark: " + Where);
             Assert.True(question is not PlaceLeader { Formation: null } || Engine.Reach.IsShown(Table.Formations), "no formations: " + Where);
             Assert.True(question.CanExecute == Table.Hud.Bottom.Children.OfType<ExecuteButton>().Single().IsOn, "nothing to press: " + Where);
         }

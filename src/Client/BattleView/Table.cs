@@ -7,7 +7,7 @@ internal sealed class Table : Node
 {
     private readonly ForecastPanel _forecast;
     private readonly CustomButton _back;
-    private readonly MessageBar _refusal, _prompt;
+    private readonly MessageBar _refusal;
     private Question? _told;
 
     public Table(Battle battle, Person person, MgStage? field)
@@ -33,7 +33,6 @@ internal sealed class Table : Node
         Add(Overlay);
         Add(Front);
         Add(Keys);
-        _prompt = Add(new MessageBar()).At(Width / 2, 284);
         _refusal = Add(new MessageBar()).At(Width / 2, 640);
         Message = Add(new MessageBar()).At(Width / 2, 640);
         Board.Touch = new() { Tap = TapBoard, Hold = ReadBoard };
@@ -61,6 +60,8 @@ internal sealed class Table : Node
     public FormationChoice Formations { get; }
     public KeyCursor Keys { get; }
     public Waiting Waiting { get; }
+    /// <summary>What the person is to do, told one line after the other.</summary>
+    public IReadOnlyList<string> Guide => Keys.Guide ?? Person.Question?.Guide ?? [];
     /// <summary>A line over the middle of the board.</summary>
     public MessageBar Message { get; }
     public Voices Voices => field ??= new(Stage!.Sound, Stage.Session.Random);
@@ -104,10 +105,8 @@ internal sealed class Table : Node
         _back.Visible = question is PlaceLeader { CanGoBack: true };
         var combat = question is ThrowAway ? null : Middle.Children.OfType<CombatPanel>().LastOrDefault();
         Message.Position = _refusal.Position = new(Width / 2, combat?.WordsAt ?? 640);
-        var prompt = Keys.Prompt ?? question?.Prompt ?? "";
-        _prompt.Show(IsInCombat ? "" : prompt);
         _refusal.Show(Person.Refusal);
-        combat?.Ask(question, Person.Refusal == "" ? prompt : "");
+        combat?.Ask(question, Person.Refusal == "" && Guide is [var line, ..] ? line : "");
         // What a touch has cut short may have led to the next question.
         if (question != Person.Question) Show();
     }

@@ -171,7 +171,7 @@ public sealed class PersonTests : IDisposable
         _ = Person.UseDenrei(Side);
         var card = Side.Hand.Cards[^1];
         Person.Select(card);
-        Assert.Equal(isTold, Person.Question!.Prompt.StartsWith("兵力は減っていません", StringComparison.Ordinal));
+        Assert.Equal(isTold, Person.Question!.Guide[0].StartsWith("兵力は減っていません", StringComparison.Ordinal));
         Person.Tap(card);
         Person.Select(card);
         Person.Tap(card);
@@ -253,7 +253,7 @@ public sealed class PersonTests : IDisposable
         {
             _game.Input.Press(Key.A);
             Assert.Equal(isSent, messenger.IsUseReserve);
-            Assert.Equal($"←→：選ぶ　A：{(isSent ? "取り消す" : "使う")}　L：武将を読む　＋：実行", Keys.Prompt);
+            Assert.Equal($"←→：選ぶ　A：{(isSent ? "取り消す" : "使う")}　L：武将を読む　＋：実行", Assert.Single(Keys.Guide!));
         }
     });
 

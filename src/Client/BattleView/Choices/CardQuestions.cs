@@ -12,7 +12,8 @@ internal abstract class PlayAnywhere(Person person, BattlePlayer side, string pr
     private bool _isHolding, _isSecond;
     private HandCard? _touched;
 
-    public override string Prompt => !_isHolding ? prompt : Warning != "" ? Warning + "使うならもう一度タップ" : "もう一度タップで使用。実行だけでは使われません";
+    public override IReadOnlyList<string> Guide =>
+        [!_isHolding ? prompt : Warning != "" ? Warning + "使うならもう一度タップ" : "もう一度タップで使用。実行だけでは使われません"];
 
     /// <summary>What speaks against the card that another tap plays, without forbidding it.</summary>
     public virtual string Warning => "";

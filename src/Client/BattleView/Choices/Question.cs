@@ -14,9 +14,6 @@ internal abstract class Question(Person person, BattlePlayer side)
     /// <summary>What to do, told one line after the other.</summary>
     public virtual IReadOnlyList<string> Guide => [];
 
-    /// <summary>What to do, where a card or a combat lies over the place of the guide.</summary>
-    public virtual string Prompt => "";
-
     /// <summary>The cells that answer a tap or take the card now held.</summary>
     public virtual BoardGrid Cells => BoardGrid.Empty;
 

@@ -73,7 +73,7 @@ internal sealed class Hud : Node
         _turn.Value = battle.CurrentPhase < BattlePhase.TURN_START ? "布陣" : Kanji.Number(Math.Min(battle.CurrentTurn, 99)) + "ターン目";
         _phase.Visible = battle.CurrentPhase is >= BattlePhase.TURN_START and <= BattlePhase.ADVANCE_TIME;
         _phase.Name = isField ? "phase_combat" : "phase_strategy";
-        Guide.Show(_table.Keys.Guide ?? question?.Guide ?? []);
+        Guide.Show(_table.Guide);
         var isSunk = isField && question is not { TakesCards: true };
         Hand.Refresh(isSunk);
         Hand.Carrying.ShowTray();

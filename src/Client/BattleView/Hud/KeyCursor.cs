@@ -38,12 +38,7 @@ internal sealed class KeyCursor : Node
     private bool HasHand => _question is { TakesCards: true } && Side.Hand.Count > 0;
 
     /// <summary>What the keys do where the cursor is; nothing while it is played with the pointer.</summary>
-    public IReadOnlyList<string>? Guide => _question is PlayAnywhere ? null : Lines;
-
-    /// <summary>The same where a card or a combat lies over the place of the guide.</summary>
-    public string? Prompt => _question is PlayAnywhere ? Lines?[0] : null;
-
-    private IReadOnlyList<string>? Lines => !Visible || _question == null ? null : _place switch
+    public IReadOnlyList<string>? Guide => !Visible || _question == null ? null : _place switch
     {
         Place.Cells or Place.Execute when _question is MoveUnit { Chosen.IsOnBoard: true } unit && unit.Chosen == Pressed(unit) => [$"もう一度押すと{unit.Outcome}"],
         Place.Cells when _question is AttackTarget attack && attack.Chosen == _cell => StrikeLines,

@@ -2,7 +2,7 @@ namespace Battle.View;
 
 /// <summary>
 /// Where cards are laid open: the card that acts, those that answer it, and the words that tell what each does.
-/// While the player thinks about his answer, the cards lie small at the edge of the board.
+/// While the player thinks about his answer, the cards lie small above the board.
 /// </summary>
 internal sealed class OpenCards : Node
 {
@@ -65,11 +65,11 @@ internal sealed class OpenCards : Node
     /// <summary>Makes room for a look at the board, or lies large again.</summary>
     public Task Rest(bool isSmall)
     {
-        var scale = isSmall ? 0.42f : 1;
+        var scale = isSmall ? 0.3f : 1;
         if (_cards.Scale.X == scale) return Task.CompletedTask;
         _cards.Pivot = new(0.5f, 0.375f);
         _ = _veil.FadeTo(isSmall ? 0 : 1, 0.25);
-        return Task.WhenAll(_cards.ScaleTo(scale, 0.25), _cards.MoveTo(0, isSmall ? -340 : 0, 0.25));
+        return Task.WhenAll(_cards.ScaleTo(scale, 0.25), _cards.MoveTo(0, isSmall ? -384 : 0, 0.25));
     }
 
     /// <summary>The local person is asked to answer the card that this side has just played: then he needs to see the board.</summary>
