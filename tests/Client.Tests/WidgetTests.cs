@@ -131,15 +131,16 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Theory]
-    [InlineData("あいうえお", "あいう|えお")]
-    [InlineData("あいう。えお", "あい|う。え|お")]
-    [InlineData("あい「うえお", "あい|「うえ|お")]
-    [InlineData("ab cdef", "ab |cde|f")]
-    [InlineData("のに見た。", "のに|見た。")]
-    [InlineData("立ち見た。", "立ち見|た。")]
-    [InlineData("", "")]
-    public void Lines_break_as_japanese_is_set(string text, string lines) =>
-        Assert.Equal(lines.Replace(" ", ""), string.Join('|', LineBreaker.Break(text, 3, part => part.Length)));
+    [InlineData(6, "手札を引く、二枚", "手札を|引く、二枚")]
+    [InlineData(6, "手札二枚を「引く」", "手札二枚を|「引く」")]
+    [InlineData(6, "計略を打ち消す者", "計略を|打ち消す者")]
+    [InlineData(6, "武将は攻撃力が上がるのだ", "武将は攻撃力|が上がるのだ")]
+    [InlineData(6, "あいうえおかき", "あいうえ|おかき")]
+    [InlineData(6, "ab cdefg", "ab|cdefg")]
+    [InlineData(1, "ab😀だ", "a|b|😀|だ")]
+    [InlineData(6, "", "")]
+    public void Lines_break_as_japanese_is_set(int width, string text, string lines) =>
+        Assert.Equal(lines, string.Join('|', LineBreaker.Break(text, width, part => part.Length)));
 
     [Theory]
     [InlineData("https://example.org/a?b=c", true)]

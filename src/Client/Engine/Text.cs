@@ -1,3 +1,4 @@
+using System.Globalization;
 using FontStashSharp;
 using FontStashSharp.Interfaces;
 using Microsoft.Xna.Framework.Graphics;
@@ -151,51 +152,60 @@ public class Text : Node, ILabel
     }
 }
 
-/// <summary>Breaks a line as Japanese is set: nearly anywhere, but never before a closing mark or inside a foreign word.</summary>
+/// <summary>
+/// Breaks a line as Japanese is set: nearly anywhere, but never before a closing mark or inside a foreign word.
+/// Of all the ways that take the fewest lines it finds the one that reads best.
+/// </summary>
 public static class LineBreaker
 {
-    private const string NeverFirst = "、。，．・：；！？」』）］｝〉》】〕ー～…‥々ゝゞぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.!?:;)]}%";
-    private const string NeverLast = "＋－+「『（［｛〈《【〔([{";
-    /// <summary>A new word follows these, while other hiragana may stand in the middle of one: 立ち向かう.</summary>
-    private const string Particles = "はがをにへとでもの";
+    private const string Opening = "「『（［｛〈《【〔([{";
+    private const string NeverFirst = " 　、。，．・：；！？」』）］｝〉》】〕ー～…‥々ゝゞぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.!?:;)]}%";
+    private const string NeverLast = "＋－+" + Opening;
+    /// <summary>A phrase often goes on after these: 立ち向かう, お手本, 「虎」と. Other hiragana end one before a new word.</summary>
+    private const string Joining = "いきぎしちびみりえけげせねべめれおご」』）";
+
+    /// <summary>What a forbidden place costs, and each line. A phrase cut in two, an empty line, or a sign or two left alone cost 1.</summary>
+    private const double Forbidden = 1e6, OneMore = 1e3;
 
     public static IEnumerable<string> Break(string line, float width, Func<string, float> measure)
     {
         // Signs measured one by one are a little wider than together.
-        if (measure(line) <= width)
+        if (measure(line) <= width) return [line];
+        int[] places = [.. StringInfo.ParseCombiningCharacters(line), line.Length];
+        var widths = new float[places.Length];
+        // The best way to each place: its price, and where its last line begins.
+        var ways = new (double Price, int Start)[places.Length];
+        for (var end = 1; end < places.Length; end++)
         {
-            yield return line;
-            yield break;
+            var (at, used) = (places[end], 0f);
+            widths[end - 1] = measure(line[places[end - 1]..at]);
+            ways[end].Price = double.PositiveInfinity;
+            var price = OneMore + (at < line.Length ? PriceOf(line[at - 1], line[at]) : 0);
+            for (var start = end - 1; start >= 0; start--)
+            {
+                // Blanks at the end of a line need no room.
+                if (used > 0 || !char.IsWhiteSpace(line[places[start]])) used += widths[start];
+                if (used > width && start < end - 1) break;
+                // The last line may be short.
+                var empty = at < line.Length ? 1 - used / width : end - start < 3 ? 1 : 0;
+                var whole = ways[start].Price + price + empty * empty;
+                if (whole < ways[end].Price) ways[end] = (whole, start);
+            }
         }
-        var (start, fits, used) = (0, 0, 0f);
-        for (var i = 0; i < line.Length; i++)
-        {
-            if (i > start && CanBreak(line[i - 1], line[i])) fits = i;
-            used += measure(char.IsSurrogatePair(line, i) ? line.Substring(i, 2) : line[i].ToString());
-            if (char.IsHighSurrogate(line[i])) i++;
-            if (used <= width || i == start) continue;
-            var end = fits > start ? fits : i;
-            if (line.Length - end < 3) end = WordBefore(line, start, end);
-            yield return line[start..end].TrimEnd();
-            start = end;
-            while (start < line.Length && line[start] == ' ') start++;
-            (fits, used) = (start, start <= i ? measure(line[start..(i + 1)]) : 0);
-        }
-        yield return line[start..];
+        var lines = new Stack<string>();
+        for (var end = places.Length - 1; end > 0; end = ways[end].Start) lines.Push(line[places[ways[end].Start]..places[end]].TrimEnd());
+        return lines;
     }
 
-    /// <summary>The end of a word isn't left alone on the last line: where the word begins is a better place.</summary>
-    private static int WordBefore(string line, int start, int end)
-    {
-        for (var i = end - 1; i > (start + end) / 2; i--)
-            if (Particles.Contains(line[i - 1]) && !IsHiragana(line[i]) && CanBreak(line[i - 1], line[i])) return i;
-        return end;
-    }
-
-    private static bool IsHiragana(char c) => c is >= 'ぁ' and <= 'ゟ';
+    private static double PriceOf(char before, char after) => !CanBreak(before, after) ? Forbidden : IsBetweenPhrases(before, after) ? 0 : 1;
 
     private static bool CanBreak(char before, char after) =>
         !NeverFirst.Contains(after) && !NeverLast.Contains(before) && (before == ' ' || IsWide(before) || IsWide(after));
 
+    private static bool IsBetweenPhrases(char before, char after) =>
+        Opening.Contains(after) || !Joining.Contains(before) && (IsHiragana(before) ? !IsHiragana(after) : !char.IsLetterOrDigit(before));
+
     private static bool IsWide(char c) => c >= 0x2E80;
+
+    private static bool IsHiragana(char c) => c is >= 'ぁ' and <= 'ゟ';
 }
