@@ -14,7 +14,7 @@ public sealed class Invitation() : InvitationBox(MailStyle.Upright)
     {
         _letter.Add(new Sprite("entry_friend", 92, 92)).Centre(56, 52);
         _letter.Add(new Text("友から対戦の誘い", 34, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink }).At(140, 38, 0, 0.5f);
-        _letter.Add(new Text("返事は十秒のうちに", 24, Palette.Note)).At(140, 76, 0, 0.5f);
+        _letter.Add(new Text("返事はお早めに", 24, Palette.Note)).At(140, 76, 0, 0.5f);
         _letter.Add(new Sprite("button_red", 160, 72)).At(518, 18).Add(new Text("答える", 28) { StrokeWidth = 1.5f }).Centre(80, 34);
         Add(_letter).At(-726, 4).Hidden().OnTap(Accept);
         return Task.CompletedTask;
