@@ -70,7 +70,7 @@ public sealed class CreateUserSP() : EntranceScreen(Upright), IFirstWords
         _steps.Step = 1;
         var panel = new Node();
         var speech = panel.Add(new Speech("殿のお名前をお聞かせください。", height: 300)).At(8, 716);
-        _name = speech.Add(new TextField(608, 88) { MaxLength = GivenName.Longest }).At(48, 120);
+        _name = speech.Add(new TextField(608, 88, hint: "お名前を入力") { MaxLength = GivenName.Longest }).At(48, 120);
         _name.Entering += Submit;
         speech.Add(new Text($"{GivenName.Longest}文字まで。あとで設定から変えられます。", 22, Palette.Note)).At(50, 226);
         panel.Add(new CustomButton("名乗る", Submit, "button_red", 672, 112)).At(24, 1044).Label!.FontSize = 46;
