@@ -86,7 +86,11 @@ public sealed class ViewerSP : Screen
         var card = _model.SelectCard;
         _heartSign.Color = card?.card_number == _model.Favorite ? Color.White : new(110, 100, 96);
         _pool!.Selected = card;
-        if (card is null || card == _shown) return;
+        if (card is null) return;
+        // Sorting moves it, and another tab doesn't hold it.
+        var cards = _model.Lists.Pool.ListCards.Select(entry => entry.Card).ToList();
+        _place.Value = cards.IndexOf(card) is var at and >= 0 ? $"{at + 1}/{cards.Count}" : "";
+        if (card == _shown) return;
         _picture.Visible = true;
         if (!_isLarge) _picture.SetCard(card);
         _shown = card;
@@ -100,8 +104,6 @@ public sealed class ViewerSP : Screen
         }
         _stars.Clear();
         for (var i = 0; i < new CardInfoItems(card).Stars; i++) _stars.Add(new Sprite("card-star")).Centre(-22 - i * 44, 0);
-        var list = _model.Lists.Pool.ListCards;
-        _place.Value = $"{list.Index().FirstOrDefault(entry => entry.Item.Card == card).Index + 1}/{list.Count}";
     }
 
     /// <summary>The picture fills the screen, or goes back into its place.</summary>
