@@ -46,7 +46,7 @@ internal static class Gallery
         new("BattleResultSP-online", "OnlineResult", "wait 6"),
         new("BattleSP-begin", "Battle", "wait 3"),
         new("BattleSP-strategy", "Battle", "wait 4", Battle: "turn=3 phase=USE_HAND"),
-        new("BattleSP-tactics", "Battle", "wait 5", Battle: "turn=4 phase=TACTICS time=NIGHT weather=RAIN"),
+        new("BattleSP-tactics", "Battle", "wait 5", Battle: "turn=4 phase=TACTICS time=NIGHT weather=RAINY"),
         new("ErrorSP", "Overlays", "tap 360 680; wait 2", "tap 960 680; wait 2"),
         new("LoadingSP", "Overlays", "tap 360 560; wait 1", "tap 960 560; wait 1"),
         new("Card", "Overlays", "tap 360 320; wait 2", "tap 960 320; wait 2"),
