@@ -165,7 +165,7 @@ public sealed class FaultTests : IAsyncLifetime
             await player.Write(friend.SaveData.UserID, "text_field");
             await player.Tap("探す");
             await player.Tap("はい");
-            await player.See("タップすると、申請を取り消せます");
+            await player.See("相手を選ぶと、申請を取り消せます");
         }),
         new(SceneName.FRIEND_LIST, (player, _) => Answer(player, "受諾"), Ask),
         new(SceneName.FRIEND_LIST, (player, _) => Answer(player, "断る"), Ask),
@@ -255,7 +255,7 @@ public sealed class FaultTests : IAsyncLifetime
             if (scenes.IsError)
             {
                 line.Break(null);
-                await player.Tap("タップして閉じる");
+                await player.Tap("タップかボタンで閉じる");
                 await player.See("タップしてはじめる");
             }
             else if (player.Sees(Failed)) await player.Tap(Failed);

@@ -43,7 +43,7 @@ static class LessonPages
             Title.Write(c, page.Title, 40 + page.Title.Length * 26, 42, 56, Palette.Washi, Palette.Sumi);
             brush.Write($"指南　{"一二三四"[page.Lesson - 1]}", 600, 42, 26, Palette.PaleGold);
             brush.Sprite("sill", 0, 1168, Width, 112);
-            brush.Write(page.GoesOn ? "タップして次へ" : "タップして戦へ", 252, 1234, 31, Palette.PaleGold);
+            brush.Write(page.GoesOn ? "次へ" : "戦へ", 329, 1234, 31, Palette.PaleGold);
             if (page.Sentences.Length > 0) brush.Paper(24, 872, 672, 288);
             foreach (var (i, sentence) in page.Sentences.Index())
             {

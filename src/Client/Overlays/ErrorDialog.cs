@@ -21,7 +21,7 @@ public sealed class ErrorDialog : Scene, IErrorDialog
         Add(new Box(Width, Height, new(Palette.Ink, 170)));
         var window = Add(new Sprite("panel_dark", 620, 320)).Centre(Width / 2, Height / 2).Scaled(0.9f).Faded(0);
         window.Add(new Text(Words(message).Trim(), 30) { Wrap = 520, Align = 0.5f }).Centre(310, 140);
-        var hint = window.Add(new Text("タップして閉じる", 24, Palette.Gold)).Centre(310, 258).Faded(0);
+        var hint = window.Add(new Text("タップかボタンで閉じる", 24, Palette.Gold)).Centre(310, 258).Faded(0);
         _ = window.FadeTo(1, 0.15);
         _ = window.ScaleTo(1, 0.25, Eases.OutBack);
         await Delay(WaitTime);

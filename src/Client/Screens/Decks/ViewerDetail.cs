@@ -13,7 +13,7 @@ internal sealed class ViewerDetail : Sprite
     public ViewerDetail() : base("slip", 672, SmallHeight)
     {
         Add(_text);
-        _text.Add(new Text("カードをタップすると、絵と来歴を見られます", 26, Palette.Note)).Centre(Width / 2, SmallHeight / 2 - 2);
+        _text.Add(new Text("カードを選ぶと、絵と来歴を見られます", 26, Palette.Note)).Centre(Width / 2, SmallHeight / 2 - 2);
     }
 
     /// <summary>Grows or shrinks around its middle.</summary>

@@ -60,7 +60,7 @@ public sealed class PackOpening : Popup<bool>
 
         await Task.WhenAll(_cards.Select(Land));
         foreach (var card in _cards) card.Wait();
-        _prompt.Value = Scene!.IsWide ? "ボタンを押すとカードがめくれます" : "タップするとカードがめくれます";
+        _prompt.Value = Stage!.Input.HasKeys ? "ボタンを押すとカードがめくれます" : "タップするとカードがめくれます";
         _prompt.Visible = true;
         _prompt.Blink();
         _touched = new();
@@ -111,7 +111,7 @@ public sealed class PackOpening : Popup<bool>
         _isOver = true;
         ShowHints();
         _ = room.Add(new Text($"{Numerals[_cards.Length]}枚入手", 92, Palette.PaleGold) { Face = Face.Brush, StrokeWidth = 3 }).Centre(360, _room.TitleY).Faded(0).FadeTo(1, 0.2);
-        if (!Scene!.IsWide) room.Add(new Text("カードをタップすると詳しく見られます", 24) { StrokeWidth = 1.5f }).Centre(360, _room.PromptY);
+        if (!Scene!.IsWide) room.Add(new Text("カードを選ぶと詳しく見られます", 24) { StrokeWidth = 1.5f }).Centre(360, _room.PromptY);
         var close = room.Add(new CustomButton("閉じる", Close, "button_red", 443, 104)).At(139, _room.ButtonY);
         if (Stage!.Input.HasKeys) Stage.Input.Selected = close;
         foreach (var card in _cards) card.OnTap(() => Look(card));
