@@ -193,29 +193,23 @@ public sealed class SessionTests : IDisposable
         Assert.Empty(server.Requests);
     });
 
-    /// <summary>A server that is back within ten seconds has not been missed, and has heard of nothing twice that counts each time.</summary>
+    /// <summary>A server that is back within ten seconds has not been missed, and can tell by its number what it is asked again.</summary>
     [Theory]
-    [InlineData("ask", HttpRequestError.ConnectionError, true)]
-    [InlineData("ask", HttpRequestError.ResponseEnded, true)]
-    [InlineData("buy", HttpRequestError.ConnectionError, true)]
-    [InlineData("buy", HttpRequestError.ResponseEnded, false)] // it may have been bought
-    [InlineData("report", HttpRequestError.ResponseEnded, true)]
-    public void A_request_outlives_a_server_that_is_gone_for_a_moment(string kind, HttpRequestError loss, bool isRepeated) => _loop.Run(async () =>
+    [InlineData(HttpRequestError.ConnectionError)]
+    [InlineData(HttpRequestError.ResponseEnded)]
+    public void A_request_outlives_a_server_that_is_gone_for_a_moment(HttpRequestError loss) => _loop.Run(async () =>
     {
         var server = FakeServer.WithMasterData();
         var game = await Boot(server);
         var back = _loop.Now + TimeSpan.FromSeconds(9);
         server.Replies["app/thing"] = _ => _loop.Now < back ? throw new HttpRequestException(loss) : (200, "[]");
-        Func<Task> request = kind switch
-        {
-            "ask" => () => game.Services.Http.GetText($"thing"),
-            "buy" => () => game.Services.Http.Post($"thing"),
-            _ => () => game.Services.Http.PostRepeatable<string[]>($"thing"),
-        };
-        if (isRepeated) await request();
-        else await Assert.ThrowsAsync<WebFailure>(request);
-        Assert.Equal(isRepeated, server.Paths.Count(path => path == "app/thing") > 1);
-        Assert.Equal(!isRepeated, game.Handover.IsBootError);
+        await game.Services.Http.GetText($"thing");
+        back = _loop.Now + TimeSpan.FromSeconds(9);
+        await game.Services.Http.Post($"thing");
+        await game.Services.Http.Post($"thing");
+        var requests = server.Requests.Where(request => request.Path == "app/thing").CountBy(request => request.Headers["number"]);
+        Assert.Equal([true, true, false], requests.Select(request => request.Value > 1));
+        Assert.False(game.Handover.IsBootError);
     });
 
     [Fact]

@@ -54,16 +54,14 @@ public sealed class BattleTests : IDisposable
     [InlineData(false, "DRAW DRAW", 0)] // both believe that they have won
     public void The_referee_has_the_last_word_on_a_match(bool isAdmitted, string results, int wins) => _server.Loop.Run(async () =>
     {
+        Session[] players = [await _server.Player("武蔵"), await _server.Player("小次郎")];
         using var time = _server.Loop.HoldClock();
-        var players = new List<Session>();
-        foreach (var name in new[] { "武蔵", "小次郎" })
+        foreach (var game in players)
         {
-            var game = await _server.Player(name);
             await game.Services.Mqtt.GetHost();
             var me = BattlePlayerInfo.Of(game.Services.SaveData.Account);
             game.Handover.Battle = new(me, new());
             await game.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, $$"""{"id":"{{me.Id}}","deckNumber":1,"rankType":0}""", retain: false);
-            players.Add(game);
         }
         foreach (var game in players)
         {

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 using Kiban;
 using Service;
 
@@ -52,6 +53,35 @@ public sealed class CollectionTests : IDisposable
         Assert.Equal((35, 800), (player.Services.UgCard.cardList.Count, player.Services.SaveData.Point));
         Assert.Equal(35, (await player.Services.UgCard.All()).Count);
         await Expect.Refused(() => player.Services.UgPack.Purchase(packs[1])); // not on sale
+    });
+
+    [Fact]
+    public void A_pack_is_bought_once_however_often_the_game_has_to_ask() => _server.Loop.Run(async () =>
+    {
+        Session[] players = [await _server.Player(), await _server.Player()];
+        var pack = (await players[0].Services.MgPack.All())[0];
+
+        var replies = await Task.WhenAll(Enumerable.Range(0, 20).Select(i => Ask(players[i % 2])));
+        _server.Stop();
+        var file = Encoding.UTF8.GetString(File.ReadAllBytes(_server.File));
+        Assert.All(players, player => Assert.DoesNotContain(player.Services.SaveData.AuthToken, file));
+        _server.Restart();
+        Assert.Equal([await Ask(players[0]), await Ask(players[1])], replies.Distinct());
+        foreach (var player in players) Assert.Equal((35, 800), ((await player.Services.UgCard.All()).Count, (await player.Services.SaveData.UpdateUser()).free_point));
+
+        await _server.Pass(TimeSpan.FromMinutes(2)); // nobody asks again after so long a time
+        await players[0].Services.UgPack.Purchase(pack);
+        Assert.DoesNotContain(await Ask(players[0]), replies);
+
+        // The same number from both.
+        Task<string> Ask(Session player) => _server.Loop.Outside(async () =>
+        {
+            using var client = new HttpClient();
+            using var request = new HttpRequestMessage(HttpMethod.Post, _server.Settings.HttpHost + "ug_pack/purchase");
+            foreach (var (name, value) in player.Services.Http.Header.Append(("number", "1"))) request.Headers.Add(name, value);
+            request.Content = new FormUrlEncodedContent([new("up_root_id", player.Services.SaveData.Account.id), new("mg_pack_id", pack.id)]);
+            return await (await client.SendAsync(request)).Content.ReadAsStringAsync();
+        });
     });
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Core.Tests;
 using Dapper;
 using Kiban;
@@ -76,7 +77,9 @@ internal sealed class TestServer : IDisposable
     public Session Game(Session? before = null, StoreAnswer till = StoreAnswer.Pay)
     {
         var folder = before?.Files.GetDataPath() ?? Path.Combine(_folder.FullName, $"player{_players.Count}");
-        var player = new Session(Loop, Settings, folder, new() { AtTheTill = _ => Task.FromResult(till), WakeServer = _ => Task.CompletedTask });
+        Session player = null!;
+        var line = new ForgetfulLine(() => player.Handover.IsBoot);
+        player = new Session(Loop, Settings, folder, new() { AtTheTill = _ => Task.FromResult(till), WakeServer = _ => Task.CompletedTask, Web = line });
         _players.Add(player);
         return player;
     }
@@ -85,6 +88,7 @@ internal sealed class TestServer : IDisposable
     public async Task<Session> Player(string name = "武蔵")
     {
         var player = Game();
+        player.Handover.IsBoot = false; // past the title
         await player.Services.MgCard.All();
         await player.Services.MgAbilityRank.All();
         await player.Services.SaveData.Create(name, Config.COLOR_BLUE, "sp");
@@ -100,4 +104,17 @@ internal sealed class TestServer : IDisposable
     }
 
     private GameServer Start() => Task.Run(() => GameServer.Start(Options)).GetAwaiter().GetResult();
+
+    /// <summary>Loses the first reply to whatever may change something: the game has to ask again, and all must count once.</summary>
+    private sealed class ForgetfulLine(Func<bool> isSound) : DelegatingHandler(new SocketsHttpHandler())
+    {
+        private readonly ConcurrentDictionary<string, bool> _known = [];
+
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+        {
+            var reply = await base.SendAsync(request, cancel);
+            var isLost = request.Method == HttpMethod.Post && !isSound() && _known.TryAdd(request.Headers.GetValues("number").Single(), true);
+            return isLost ? throw new HttpRequestException(HttpRequestError.ResponseEnded) : reply;
+        }
+    }
 }

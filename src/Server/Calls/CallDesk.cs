@@ -8,6 +8,7 @@ namespace Server.Calls;
 /// <summary>Takes the game's calls: checks who asks, has them answered in one transaction and sends the reply.</summary>
 internal sealed class CallDesk(Database database, Almanac almanac, Settings settings, TimeProvider time, ILogger log)
 {
+    private readonly Answered _answered = new(database);
     private MasterReplies _master = new(almanac.Today);
 
     public void Open(IEndpointRouteBuilder routes)
@@ -41,12 +42,13 @@ internal sealed class CallDesk(Database database, Almanac almanac, Settings sett
         string? Field(string name) => request.RouteValues[name] as string ?? form[name];
         var now = time.GetLocalNow();
         var (master, second) = (almanac.Today, now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond)));
+        var number = request.Headers["number"].FirstOrDefault() ?? Secret.NewToken(); // who sends none never asks again
         return database.Transact(db =>
         {
             var ask = new Ask(db, master, SettingsFor(request), second, request.Headers["sptoken"].ToString(), Field);
-            var answer = call.AnswerTo(ask);
-            if (call.Method == HttpMethods.Post) ask.Keep();
-            return answer;
+            if (call.Method == HttpMethods.Get) return call.AnswerTo(ask);
+            var reply = _answered.Once($"{number} {request.Path} {ask.Token}", ask, call.AnswerTo);
+            return call.View is { } view ? view(ask) : reply;
         });
     }
 

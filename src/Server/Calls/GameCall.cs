@@ -13,7 +13,8 @@ public enum Caller
 /// <summary>One call that the game makes.</summary>
 /// <param name="IdField">The field with the id to prove.</param>
 /// <param name="Answer">A record or list becomes JSON, a text stays as it is, null is an empty reply.</param>
-public sealed record GameCall(string Method, string Path, Caller Caller, string IdField, Func<Ask, object?> Answer)
+/// <param name="View">What is replied instead, read anew each time: it would be too long to be kept.</param>
+public sealed record GameCall(string Method, string Path, Caller Caller, string IdField, Func<Ask, object?> Answer, Func<Ask, object?>? View = null)
 {
     public object? AnswerTo(Ask ask)
     {

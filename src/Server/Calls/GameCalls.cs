@@ -26,8 +26,8 @@ internal static class GameCalls
         Post("inherit/release/{service}", WithAccountId, "id", TransferCalls.Unlink),
 
         Get("ug_card/all/{root}", WithRootId, "root", CardCalls.All),
-        Post("ug_card/buy", WithRootId, "ug_root_id", CardCalls.Buy),
-        Post("ug_card/sell", WithRootId, "ug_root_id", CardCalls.Sell),
+        Post("ug_card/buy", WithRootId, "ug_root_id", CardCalls.Buy, CardCalls.All),
+        Post("ug_card/sell", WithRootId, "ug_root_id", CardCalls.Sell, CardCalls.All),
 
         Get("ug_deck/get/{root}", WithRootId, "root", DeckCalls.All),
         Get("ug_deck/deck/{root}/{number}", LoggedIn, "", DeckCalls.Get),
@@ -66,5 +66,5 @@ internal static class GameCalls
 
     private static GameCall Get(string path, Caller caller, string idField, Func<Ask, object?> answer) => new("GET", path, caller, idField, answer);
 
-    private static GameCall Post(string path, Caller caller, string idField, Func<Ask, object?> answer) => new("POST", path, caller, idField, answer);
+    private static GameCall Post(string path, Caller caller, string idField, Func<Ask, object?> answer, Func<Ask, object?>? view = null) => new("POST", path, caller, idField, answer, view);
 }

@@ -12,6 +12,7 @@ internal static class Reply
     public static byte[] Write(object? answer) => answer switch
     {
         null => [],
+        byte[] written => written,
         string text => Encoding.UTF8.GetBytes(text),
         _ => JsonSerializer.SerializeToUtf8Bytes(answer, JsonHelper.Options.GetTypeInfo(answer.GetType())),
     };

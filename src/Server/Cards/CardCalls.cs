@@ -8,7 +8,7 @@ internal static class CardCalls
 {
     public static object All(Ask ask) => CardShelf.All(ask.Db, ask.Player);
 
-    public static object Buy(Ask ask)
+    public static object? Buy(Ask ask)
     {
         var cards = ask.List("mg_card_ids").Select(id => ask.Master.Card(id) ?? throw Refusal.Unknown("card")).ToArray();
         var owned = CardShelf.Counts(ask.Db, ask.Player);
@@ -19,10 +19,10 @@ internal static class CardCalls
         var discount = ask.Master.Rank(ask.Player, Config.AbilityType.CITY).value;
         ask.Player.Pay(price - price * discount / 100);
         CardShelf.Add(ask.Db, ask.Player, cards, ask.Now);
-        return CardShelf.All(ask.Db, ask.Player);
+        return null;
     }
 
-    public static object Sell(Ask ask)
+    public static object? Sell(Ask ask)
     {
         var owned = CardShelf.All(ask.Db, ask.Player);
         var sold = ask.List("ug_card_ids").Distinct().Select(id => owned.Find(card => card.id == id) ?? throw Refusal.Unknown("card")).ToArray();
@@ -33,6 +33,6 @@ internal static class CardCalls
 
         CardShelf.Remove(ask.Db, sold);
         ask.Player.FreePoint += sold.Sum(card => ask.Master.Card(card.mg_card_id) is { } known ? ask.Master.SellPrice(known) : 0);
-        return CardShelf.All(ask.Db, ask.Player);
+        return null;
     }
 }

@@ -54,25 +54,21 @@ public sealed class Http(Session session) : IDisposable
     public Task<string> Post(FormattableString path, params (string Name, object Value)[] form) =>
         Send(HttpMethod.Post, session.Settings.HttpHost, path, form, Encoding.UTF8.GetString);
 
-    /// <summary>For what the server only looks up, or counts once, however often it is told.</summary>
-    public Task<T> PostRepeatable<T>(FormattableString path, params (string Name, object Value)[] form) =>
-        Send(HttpMethod.Post, session.Settings.HttpHost, path, form, Json<T>, isRepeatable: true);
-
     public Task<T?> PostOrNothing<T>(FormattableString path, params (string Name, object Value)[] form) where T : class =>
         Send(HttpMethod.Post, session.Settings.HttpHost, path, form, JsonOrNothing<T>);
 
     public void Dispose() => _client.Dispose();
 
-    private async Task<T> Send<T>(HttpMethod method, string host, FormattableString path, (string Name, object Value)[]? form, Func<byte[], T> read,
-        bool isRepeatable = false)
+    private async Task<T> Send<T>(HttpMethod method, string host, FormattableString path, (string Name, object Value)[]? form, Func<byte[], T> read)
     {
         // The ids within a path are nobody else's business, so the log shows only its pattern.
         var name = $"{method} {path.Format}";
         var address = host + Escape(path);
+        (string Name, string Value)[] headers = [.. Header, ("number", Settings.NewSecret(32))];
         isConnect = true;
         try
         {
-            var result = await Reach(Write, read, isRepeatable || method == HttpMethod.Get);
+            var result = await Reach(Write, read);
             session.Handover.IsMaintenance = false;
             session.Log.Write(name);
             return result;
@@ -93,17 +89,17 @@ public sealed class Http(Session session) : IDisposable
         HttpRequestMessage Write()
         {
             var request = new HttpRequestMessage(method, address);
-            foreach (var (header, value) in Header) request.Headers.TryAddWithoutValidation(header, value);
+            foreach (var (header, value) in headers) request.Headers.TryAddWithoutValidation(header, value);
             if (form is not null) request.Content = new FormUrlEncodedContent(form.Select(field => KeyValuePair.Create(field.Name, $"{field.Value}")));
             return request;
         }
     }
 
     /// <summary>
-    /// Asks again while the server is gone for a moment. What may have reached it is only said again where that does no harm:
+    /// Asks again while the server is gone for a moment. It is the very same request, number and all, so the server knows what it has done already:
     /// nothing is bought twice. The boot finds out at once whether there is a server.
     /// </summary>
-    private async Task<T> Reach<T>(Func<HttpRequestMessage> write, Func<byte[], T> read, bool isRepeatable)
+    private async Task<T> Reach<T>(Func<HttpRequestMessage> write, Func<byte[], T> read)
     {
         var limit = session.Loop.Now + TimeSpan.FromSeconds(NetworkManager.Absence);
         while (true)
@@ -113,7 +109,7 @@ public sealed class Http(Session session) : IDisposable
                 using var request = write();
                 return await session.Loop.Outside(() => Ask(request, read));
             }
-            catch (WebFailure failure) when ((failure.IsUnsent || (failure.IsBrokenLine && isRepeatable)) && !session.Handover.IsBoot && session.Loop.Now < limit)
+            catch (WebFailure failure) when (failure.IsBrokenLine && !session.Handover.IsBoot && session.Loop.Now < limit)
             {
                 await session.Loop.Delay(RetryTime);
             }

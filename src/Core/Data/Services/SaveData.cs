@@ -99,7 +99,7 @@ public sealed class SaveData(Session session)
 
     public Task<UpRoot> UpdateUser() => UpdateUser(Account.id);
 
-    public async Task<UpRoot> UpdateUser(string id) => await Keep(await Http.PostRepeatable<UpRoot>($"up_root/get_mobile/", ("id", id)));
+    public async Task<UpRoot> UpdateUser(string id) => await Keep(await Http.Post<UpRoot>($"up_root/get_mobile/", ("id", id)));
 
     public async Task PutUser(string name)
     {

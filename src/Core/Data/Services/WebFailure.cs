@@ -17,9 +17,6 @@ public sealed class WebFailure(string message, HttpStatusCode? status = null, st
     /// <summary>The connection was lost or never came about: the same may go well in a moment.</summary>
     public bool IsBrokenLine => InnerException is HttpRequestException { StatusCode: null } or HttpIOException or IOException { InnerException: SocketException };
 
-    /// <summary>The server can't have heard of the request.</summary>
-    public bool IsUnsent => InnerException is HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError };
-
     /// <summary>The server's reason, "code,name"; empty when it gave none.</summary>
     public string Reason
     {

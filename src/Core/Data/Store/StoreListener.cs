@@ -68,7 +68,7 @@ public sealed class StoreListener(Session session)
         try
         {
             var account = session.Services.SaveData.Account.id;
-            var answer = await session.Services.Http.PostRepeatable<ChargeResult>($"charge/android", ("up_root_id", account), ("receipt", receipt));
+            var answer = await session.Services.Http.Post<ChargeResult>($"charge/android", ("up_root_id", account), ("receipt", receipt));
             if (answer.result > 0) return PurchaseResult.Failed;
             await session.Services.SaveData.UpdateUser();
             await Confirm(receipt);

@@ -12,7 +12,7 @@ public sealed class Matching(Session session)
 
     private NextBattle Fought => session.Handover.Battle;
 
-    public Task<List<InvasionResult>> Invasion(string accountId) => Http.PostRepeatable<List<InvasionResult>>($"matching/invasion", ("id", accountId));
+    public Task<List<InvasionResult>> Invasion(string accountId) => Http.Post<List<InvasionResult>>($"matching/invasion", ("id", accountId));
 
     public Task<List<InvasionResult>> Campaign(string campaignId) => Http.Get<List<InvasionResult>>($"mg_campaign/invasion/{campaignId}");
 
@@ -55,8 +55,8 @@ public sealed class Matching(Session session)
     {
         (string, object)[] form = [("id", report.id), ("ug_player_id", report.ug_player_id), ("result", report.result), ("deck_number", report.deck_number)];
         return report.mg_campaign_id == ""
-            ? Http.PostRepeatable<UgBattleInvasion>($"matching/invasion/result", form)
-            : Http.PostRepeatable<UgBattleInvasion>($"matching/invasion/result_campaign",
+            ? Http.Post<UgBattleInvasion>($"matching/invasion/result", form)
+            : Http.Post<UgBattleInvasion>($"matching/invasion/result_campaign",
             [
                 .. form,
                 ("mg_campaign_id", report.mg_campaign_id), ("mg_campaign_progress_id", report.mg_campaign_progress_id), ("enemy_deck_number", report.enemy_deck_number),

@@ -14,7 +14,7 @@ public sealed class UgCampaign(Session session)
     public async Task<Model.UgCampaign> Get(string campaignId)
     {
         var (http, account) = (session.Services.Http, session.Services.SaveData.Account);
-        ugCampaign = await http.PostRepeatable<Model.UgCampaign>($"ug_campaign/get/", ("ug_root_id", account.ug_root_id), ("mg_campaign_id", campaignId));
+        ugCampaign = await http.Post<Model.UgCampaign>($"ug_campaign/get/", ("ug_root_id", account.ug_root_id), ("mg_campaign_id", campaignId));
         ugCampaignProgress = await http.Get<List<UgCampaignProgress>>($"ug_campaign_progress/get/{account.ug_root.id}/{campaignId}");
         return ugCampaign;
     }

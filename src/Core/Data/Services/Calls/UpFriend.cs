@@ -18,10 +18,10 @@ public sealed class UpFriend(Session session)
     /// <summary>Requests received and still open.</summary>
     public Task<List<FriendData>> AcceptList() => Http.Get<List<FriendData>>($"up_friend/accept_list/{RootId}");
 
-    public Task<FriendData> GetUserData(string viewId) => Http.PostRepeatable<FriendData>($"up_friend/user_data/", ("friend_id", viewId));
+    public Task<FriendData> GetUserData(string viewId) => Http.Post<FriendData>($"up_friend/user_data/", ("friend_id", viewId));
 
     /// <summary>Whether the opponent of a battle can be asked to be a friend.</summary>
-    public Task<FriendData> PreRequest(string rootId) => Http.PostRepeatable<FriendData>($"up_friend/pre_request/", ("id", RootId), ("friend_id", rootId));
+    public Task<FriendData> PreRequest(string rootId) => Http.Post<FriendData>($"up_friend/pre_request/", ("id", RootId), ("friend_id", rootId));
 
     /// <summary>Asks to be friends; brings all requests sent.</summary>
     public Task<List<FriendData>> Request(string viewId) => Http.Post<List<FriendData>>($"up_friend/request/", ("id", RootId), ("friend_id", viewId));
