@@ -49,6 +49,19 @@ public sealed class BattleTests : IDisposable
         async Task<int> Land() => (await player.Services.SaveData.UpdateUser()).ug_root.ug_battle_invasion.class_point;
     });
 
+    [Fact]
+    public void What_was_booked_while_a_castle_was_fought_for_is_no_gain_of_that_battle() => _server.Loop.Run(async () =>
+    {
+        var (player, _) = await Invader();
+        var (save, end) = (player.Services.SaveData, End());
+        _server.Sql("UPDATE player SET free_point = free_point + 30"); // the match that he has left before
+        end.Concede();
+        await new BattleReport(player).Send(end);
+        var before = save.Point;
+        await save.UpdateUser();
+        Assert.Equal((1030, 1040), (before, save.Point));
+    });
+
     [Theory]
     [InlineData(true, "WIN LOSE", 1)] // and the winner doesn't wait for the loser's last tap
     [InlineData(false, "DRAW DRAW", 0)] // both believe that they have won
