@@ -45,11 +45,13 @@ public sealed class FileTests : IDisposable
         Assert.EndsWith("player2", third.Folder);
     }
 
-    [Fact]
-    public void Who_has_begun_in_the_second_window_finds_his_account_in_the_first_one_next_day()
+    [Theory]
+    [InlineData("")]
+    [InlineData(".old")] // the last server didn't know it
+    public void Who_has_begun_in_the_second_window_finds_his_account_in_the_first_one_next_day(string ending)
     {
         using (Profile.Take(_folder))
-        using (var second = Profile.Take(_folder)) File.WriteAllText(Path.Combine(second.Folder, Config.USER_FILE), "");
+        using (var second = Profile.Take(_folder)) File.WriteAllText(Path.Combine(second.Folder, Config.USER_FILE + ending), "");
         using var only = Profile.Take(_folder);
         using var guest = Profile.Take(_folder);
         Assert.Equal(["player2", "player1"], new[] { only, guest }.Select(player => Path.GetFileName(player.Folder)));

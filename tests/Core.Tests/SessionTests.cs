@@ -82,6 +82,8 @@ public sealed class SessionTests : IDisposable
         await game.Services.SaveData.Abandon();
         Assert.True(game.Handover is { IsAccountUnknown: false, CreateUser: true });
         Assert.Equal(["user_data.copy.old", "user_data.old"], FileNames);
+        server.Replies["app/up_root/login_mobile/"] = _ => (200, "token2"); // he has begun none, and is back at his own server
+        Assert.True((await Boot(server)).Handover is { IsAccountUnknown: false, CreateUser: false });
     });
 
     [Fact]

@@ -66,9 +66,7 @@ public sealed class SaveData(Session session)
     /// </summary>
     private async Task<bool> EnterKnown(UpRoot unknown)
     {
-        var old = new List<UpRoot>();
-        foreach (var file in await session.Files.KeptAside(Config.USER_FILE, Old))
-            if (await Read<UpRoot>(file) is { } account) old.Add(account);
+        var old = await OldAccounts();
         foreach (var known in (UpRoot?[])[await Read<UpRoot>(UserCopy), .. old])
         {
             if (known is null || known.id == unknown.id || !await Knows(known)) continue;
@@ -79,6 +77,14 @@ public sealed class SaveData(Session session)
             return true;
         }
         return false;
+    }
+
+    private async Task<List<UpRoot>> OldAccounts()
+    {
+        var old = new List<UpRoot>();
+        foreach (var file in await session.Files.KeptAside(Config.USER_FILE, Old))
+            if (await Read<UpRoot>(file) is { } account) old.Add(account);
+        return old;
     }
 
     private async Task<bool> Knows(UpRoot account)
@@ -136,7 +142,8 @@ public sealed class SaveData(Session session)
     /// <summary>Reads the account's file; null when there is no usable one. A damaged file is kept aside.</summary>
     public async Task<UpRoot?> UserLoad()
     {
-        var kept = await Read<UpRoot>(Config.USER_FILE) ?? await Read<UpRoot>(UserCopy);
+        // Who has made room for a new account, and then begun none, still has the old one.
+        var kept = await Read<UpRoot>(Config.USER_FILE) ?? await Read<UpRoot>(UserCopy) ?? (await OldAccounts()).LastOrDefault();
         User = kept ?? User;
         return kept;
     }

@@ -20,7 +20,7 @@ public sealed class Profile : IDisposable
     {
         var folders = Enumerable.Range(1, int.MaxValue).Select(number => Path.Combine(home, $"player{number}"));
         // Whoever was impatient at the first start had two windows, and may have begun in the second one.
-        var begun = folders.TakeWhile(Directory.Exists).Where(folder => File.Exists(Path.Combine(folder, Config.USER_FILE)));
+        var begun = folders.TakeWhile(Directory.Exists).Where(folder => Directory.EnumerateFiles(folder, $"{Config.USER_FILE}*").Any());
         return begun.Concat(folders).Select(TryTake).First(profile => profile is not null)!;
     }
 
