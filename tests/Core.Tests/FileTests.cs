@@ -51,10 +51,16 @@ public sealed class FileTests : IDisposable
     public void Who_has_begun_in_the_second_window_finds_his_account_in_the_first_one_next_day(string ending)
     {
         using (Profile.Take(_folder))
-        using (var second = Profile.Take(_folder)) File.WriteAllText(Path.Combine(second.Folder, Config.USER_FILE + ending), "");
-        using var only = Profile.Take(_folder);
-        using var guest = Profile.Take(_folder);
-        Assert.Equal(["player2", "player1"], new[] { only, guest }.Select(player => Path.GetFileName(player.Folder)));
+        using (var second = Profile.Take(_folder)) Begin(second);
+        for (var day = 0; day < 2; day++)
+        {
+            using var only = Profile.Take(_folder);
+            Assert.EndsWith("player2", only.Folder);
+            using var guest = Profile.Take(_folder);
+            Begin(guest); // who plays against him doesn't take his place
+        }
+
+        void Begin(Profile player) => File.WriteAllText(Path.Combine(player.Folder, Config.USER_FILE + ending), "");
     }
 
     [Fact]

@@ -20,8 +20,10 @@ public sealed class Profile : IDisposable
     {
         var folders = Enumerable.Range(1, int.MaxValue).Select(number => Path.Combine(home, $"player{number}"));
         // Whoever was impatient at the first start had two windows, and may have begun in the second one.
-        var begun = folders.TakeWhile(Directory.Exists).Where(folder => Directory.EnumerateFiles(folder, $"{Config.USER_FILE}*").Any());
-        return begun.Concat(folders).Select(TryTake).First(profile => profile is not null)!;
+        var begun = folders.TakeWhile(Directory.Exists).Where(folder => Directory.EnumerateFiles(folder, $"{Config.USER_FILE}*").Any()).ToArray();
+        // A new player comes after all others: so the first window stays the first one's, and he finds his account next day.
+        var rest = folders.SkipWhile(folder => begun.Length > 0 && folder != begun[^1]);
+        return begun.Concat(rest).Select(TryTake).First(profile => profile is not null)!;
     }
 
     public void Dispose() => _lock.Dispose();
