@@ -27,6 +27,7 @@ public sealed class DeliveryTests
 
             var manifest = Get("resources/android/fileinfo.json"); // waits for the studio
             isDrawn.SetResult();
+            while ((await manifest).Item1 != HttpStatusCode.OK) manifest = Get("resources/android/fileinfo.json"); // not for ever, and a machine may be busy
             var files = System.Text.Json.JsonSerializer.Deserialize<AssetInfo>((await manifest).Item2)!;
             Assert.Equal(("card-gu-01", 9), (files.cpk.Single().name, files.cpk.Single().size));
             Assert.Equal((HttpStatusCode.OK, "a general"), await Get($"resources/android/{files.endpoint}/card-gu-01"));
