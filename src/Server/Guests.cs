@@ -28,10 +28,10 @@ public sealed class Guests
     /// <summary>Ends when nobody has been connected, and nobody has asked anything, for that long; once a newer server lies ready, for a moment.</summary>
     public async Task AllGone(TimeSpan silence, Task replaced, CancellationToken cancel = default)
     {
-        while (!_visitors.IsEmpty || _time.GetElapsedTime(_lastSign) < silence)
+        for (var pause = silence / 10; !_visitors.IsEmpty || _time.GetElapsedTime(_lastSign) < silence;)
         {
-            var look = Task.Delay(silence / 10, _time, cancel);
-            if (silence > Moment && await Task.WhenAny(look, replaced) == replaced) silence = Moment;
+            var look = Task.Delay(pause, _time, cancel);
+            if (pause > Moment && await Task.WhenAny(look, replaced) == replaced) pause = silence = Moment;
             else await look;
         }
     }

@@ -114,7 +114,7 @@ public sealed class BattleTests : IDisposable
         await player.Services.Mqtt.GetHost();
         handover.Battle = handover.Battle with { Token = token, IsHost = host };
         var before = _server.Loop.Now;
-        var failure = await Assert.ThrowsAsync<WebFailure>(() => new BattlePreparation(player).Prepare(new ScriptedCommander()));
+        var failure = await Assert.ThrowsAsync<WebFailure>(() => new BattlePreparation(player, new(player)).Prepare(new ScriptedCommander()));
         Assert.Equal(("対戦相手との通信に失敗しました", seconds), (failure.Message, (int)(_server.Loop.Now - before).TotalSeconds));
     });
 
@@ -138,7 +138,8 @@ public sealed class BattleTests : IDisposable
     {
         var brave = new ScriptedCommander();
         brave.Hand[2] = side => side.Foe.Taisyo!.AddLife(-99);
-        var battle = new Battle.Battle(await new BattlePreparation(player).Prepare(brave, new ScriptedCommander()));
-        return await new BattleReport(player).Send(await new BattleFlow(battle).Play());
+        var report = new BattleReport(player);
+        var battle = new Battle.Battle(await new BattlePreparation(player, report).Prepare(brave, new ScriptedCommander()));
+        return await report.Send(await new BattleFlow(battle).Play());
     }
 }

@@ -4,8 +4,8 @@ using Model;
 namespace Battle;
 
 /// <summary>Makes the next battle out of what the screens before it have left: whose decks meet, where, and under which sky.</summary>
-/// <param name="report">Hears at once how a battle against the computer has ended.</param>
-public sealed class BattlePreparation(Session session, BattleReport? report = null)
+/// <param name="report">Hears at once how the battle has ended.</param>
+public sealed class BattlePreparation(Session session, BattleReport report)
 {
     private readonly NextBattle _next = session.Handover.Battle;
 
@@ -44,7 +44,7 @@ public sealed class BattlePreparation(Session session, BattleReport? report = nu
             Weather = weather,
             Adjust = BattleAdjust.Of(session.Services.MgAdjust.Current),
             Lesson = _next.Lesson,
-            Link = meeting == null ? battle => new NoLink(() => report?.Announce(battle.Outcome)) : meeting.Link,
+            Link = meeting == null ? battle => new NoLink(() => report.Announce(battle.Outcome)) : battle => meeting.Link(battle, report.Announce),
             LocalRandom = random,
             Random = chance,
             Log = session.Log.Write,

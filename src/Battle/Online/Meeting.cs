@@ -30,7 +30,7 @@ internal sealed class Meeting
 
     public ICommander Commander(ICommander person) => new OnlineCommander(_courier, new(_session.Loop, _courier, person));
 
-    public IBattleLink Link(Battle battle) => new OnlineLink(_session.Loop, _courier, battle, new BattleReport(_session).Announce);
+    public IBattleLink Link(Battle battle, Action<Outcome> announce) => new OnlineLink(_session.Loop, _courier, battle, announce);
 
     /// <summary>Both play with the host's table of chance, under the sky that the host draws.</summary>
     public async Task<(BattleRandom Random, WeatherTable Weather)> ShareChance(LocalRandom chance, Func<Task<WeatherTable>> weather)

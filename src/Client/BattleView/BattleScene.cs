@@ -19,12 +19,11 @@ public class BattleScene : Screen, IScreen, IHintGiver
         (new("小休止", Key.MINUS), _ => true),
     ];
 
+    private BattleReport? _report;
     private (Question Asked, bool CanGoBack)? _hinted;
     private IReadOnlyList<Hint> _hints = [];
 
     private protected Table Table { get; private set; } = null!;
-
-    private BattleReport Ending => field ??= new(Session);
 
     /// <summary>They stay while nothing is asked: the next question mostly has the same ones.</summary>
     IReadOnlyList<Hint> IHintGiver.Hints
@@ -98,7 +97,7 @@ public class BattleScene : Screen, IScreen, IHintGiver
         return ranks.castle?.rank ?? 0;
     }
 
-    protected virtual Task<BattleSettings> Prepare(ICommander person) => new BattlePreparation(Session, Ending).Prepare(person);
+    protected virtual Task<BattleSettings> Prepare(ICommander person) => new BattlePreparation(Session, _report = new(Session)).Prepare(person);
 
     protected virtual IBattleView View(IBattleView director) => director;
 
@@ -116,7 +115,7 @@ public class BattleScene : Screen, IScreen, IHintGiver
     }
 
     /// <summary>Gives the name of the screen that follows.</summary>
-    protected virtual Task<string> Report(Outcome outcome) => Ending.Send(outcome);
+    protected virtual Task<string> Report(Outcome outcome) => _report!.Send(outcome);
 
     /// <summary>Every card that may be drawn and every general that may enter has his pictures ready.</summary>
     private async Task Preload(BattleSettings settings)

@@ -47,7 +47,7 @@ internal sealed class Player : IDisposable
 
     public async Task<Outcome> Play(IBattleView view)
     {
-        Battle = new(await new BattlePreparation(Game).Prepare(new Hesitant(Game.Loop, new(_seed), new RandomCommander(_seed))) with { View = view });
+        Battle = new(await new BattlePreparation(Game, new(Game)).Prepare(new Hesitant(Game.Loop, new(_seed), new RandomCommander(_seed))) with { View = view });
         return await new BattleFlow(Battle).Play();
     }
 

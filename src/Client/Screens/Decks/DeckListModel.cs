@@ -79,14 +79,7 @@ public sealed class DeckListModel(IScreen screen, string exit = SceneName.MAIN_M
             // A name that is still on its way would come after what is done with the deck now.
             await screen.Await(screen.Sent);
         }
-        await (State switch
-        {
-            Status.COPY when _copySrc is not null => Copy(_copySrc.Deck!, item),
-            Status.COPY => Do(() => ChooseSource(item)),
-            Status.DELETE => Delete(item),
-            Status.NAME => Do(() => NamedNow = item.Number),
-            _ => Do(() => Edit(item)),
-        });
+        await Take(item);
     }
 
     /// <summary>With keys the deck is chosen before the work. A copy then waits for its place; after all else the list is as before.</summary>
@@ -112,6 +105,15 @@ public sealed class DeckListModel(IScreen screen, string exit = SceneName.MAIN_M
         Changed?.Invoke();
         if (isNew) await screen.Send(services => services.UgDeck.UpsertDeckName(deck.id, given));
     }
+
+    private Task Take(DeckItemData item) => State switch
+    {
+        Status.COPY when _copySrc is not null => Copy(_copySrc.Deck!, item),
+        Status.COPY => Do(() => ChooseSource(item)),
+        Status.DELETE => Delete(item),
+        Status.NAME => Do(() => NamedNow = item.Number),
+        _ => Do(() => Edit(item)),
+    };
 
     private Task Do(Action action)
     {

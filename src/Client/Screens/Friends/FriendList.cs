@@ -86,19 +86,13 @@ public sealed class FriendList(IFriendScreen screen)
         screen.ChangeScene(SceneName.MAIN_MENU);
     }
 
-    private async Task Accept(FriendData friend)
+    private Task Accept(FriendData friend) => Explained(async () =>
     {
-        var isAccepted = false;
-        await Explained(async () =>
-        {
-            await screen.Await(Friends.Accept(friend.ug_root_id));
-            isAccepted = true;
-        });
-        if (!isAccepted) return;
+        await screen.Await(Friends.Accept(friend.ug_root_id));
         await Fetch(FriendStatus.FRIEND, FriendStatus.ACCEPT);
         var isGone = !Of(FriendStatus.FRIEND).Concat(Of(FriendStatus.ACCEPT)).Any(row => row.ug_root_id == friend.ug_root_id);
         if (isGone) await screen.Tell("この申請は取り消されていました");
-    }
+    });
 
     /// <summary>Does what the server may refuse, and tells why it has.</summary>
     private async Task Explained(Func<Task> work)
