@@ -1,0 +1,82 @@
+using Client.Tests;
+using Screens.Friends;
+using Server;
+using Server.Master;
+
+namespace Play.Tests;
+
+/// <summary>A friend invites the player who is at something else.</summary>
+public sealed class InvitationTests : IDisposable
+{
+    private readonly DirectoryInfo _home = Directory.CreateTempSubdirectory("gojin");
+    private readonly MainLoop _loop = new(new JumpClock());
+    private readonly Settings _settings;
+    private readonly Watch _watch = new();
+
+    public InvitationTests() => _settings = Settings.LoadOrCreate(_home.FullName) with { HttpHost = $"http://127.0.0.1:{Ports.Free()}/app/", MqttPort = Ports.Free() };
+
+    public void Dispose() => _home.Delete(recursive: true);
+
+    [Theory]
+    [InlineData("at once")]
+    [InlineData("too late")]
+    [InlineData("taken back")]
+    public async Task Nobody_gives_up_his_basket_for_a_friend_who_waits_no_more(string answer)
+    {
+        await using var server = await GameServer.Start(new(_settings, Path.Combine(_home.FullName, "server"), MasterData.Load));
+        using Session me = Session("me"), friend = Session("friend");
+        using var fonts = new Fonts();
+        var pictures = new Pictures(_loop, Path.Combine(AppContext.BaseDirectory, "Images")); // the letter is as large as its picture
+        pictures.Open();
+        var stage = new Stage(me, fonts, pictures, new Game.Ears());
+        var scenes = new SceneManager(stage, isPad: false, typeof(App).Assembly.GetTypes());
+        var player = new Player(stage, scenes);
+        _loop.Run(async () =>
+        {
+            using var stop = new CancellationTokenSource();
+            var moving = stage.Run(stop.Token);
+            foreach (var game in new[] { me, friend })
+            {
+                await new Boot(game).Run();
+                await game.Services.SaveData.Create("信長", Config.COLOR_RED, "");
+                await game.Services.UgCard.All();
+            }
+            await me.Services.UpFriend.Request(friend.Services.SaveData.UserID);
+            await friend.Services.UpFriend.Accept(RootOf(me));
+            me.Handover.IsLogin = true;
+            await scenes.SceneAdd(SceneName.NOTIFICATION, false);
+            scenes.ChangeScene(SceneName.BUY);
+            for (var tap = 0; tap < 2; tap++) await player.Tap("card-star");
+
+            using var mail = new FriendMail(friend, friend.Mqtt, MailStyle.Upright);
+            _ = mail.Invite(RootOf(me));
+            await player.Tap("答える");
+            await player.See("はい");
+            if (answer == "too late") _watch.Late = TimeSpan.FromSeconds(9);
+            if (answer == "taken back")
+            {
+                var heard = me.Mqtt.Receive(MqttTopic.FriendBattle, $"{RootOf(me)}/{FriendTopic.CANCEL}");
+                await mail.Withdraw(RootOf(me));
+                while (!heard.IsCompleted) await _loop.NextFrame();
+            }
+            await player.Tap("はい");
+            if (answer == "at once") await player.Until(() => player.Screen == SceneName.FRIEND, "the friends");
+            else await player.Tap(answer == "too late" ? "返事が間に合いませんでした" : "対戦申し込みがキャンセルされました");
+            Assert.Equal(answer == "at once" ? SceneName.FRIEND : SceneName.BUY, player.Screen);
+            stop.Cancel();
+            await moving;
+        });
+    }
+
+    private static string RootOf(Session game) => game.Services.SaveData.Account.ug_root.id;
+
+    private Session Session(string name) => new(_loop, _settings, Path.Combine(_home.FullName, name), new() { Calendar = _watch });
+
+    /// <summary>Can be put forward.</summary>
+    private sealed class Watch : TimeProvider
+    {
+        public TimeSpan Late { private get; set; }
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Late;
+    }
+}
