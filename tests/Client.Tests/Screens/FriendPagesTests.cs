@@ -71,6 +71,19 @@ public sealed class FriendPagesTests : IDisposable
         Assert.Empty(_player.Asked);
     });
 
+    /// <summary>Nobody is told that a key invites who can't be.</summary>
+    [Fact]
+    public void Only_who_could_fight_is_offered_to_be_invited() => Play(8, async () =>
+    {
+        var offered = new List<string?>();
+        for (var i = 0; i < FriendPages.Rows; i++)
+        {
+            if (_pages.CanInvite) offered.Add(_pages.Shown[_pages.Selected].name);
+            await Press(Key.Down);
+        }
+        Assert.Equal(["友3", "友4"], offered);
+    });
+
     [Fact]
     public void Without_friends_there_is_a_way_to_find_some() => Play(0, async () =>
     {

@@ -55,18 +55,12 @@ public sealed class FriendPad() : FriendScreen(Wide.X, Wide.Y)
         foreach (var (i, friend) in _pages.Shown.Index()) _list.Add(new FriendMatchRow(friend, () => _room!.Invite(friend))).At(0, i * Step);
         _page.Value = _pages.PageCount > 0 ? $"{_pages.Page + 1}/{_pages.PageCount}" : "";
         _empty.Value = _pages.PageCount > 0 ? "" : "フレンドが登録されていません";
-        Hint[] more = [Hint.Back, new("友を探す", Key.X), new("更新", Key.Y)];
-        Guide.Of(this).Keys(_pages.PageCount switch
-        {
-            0 => more,
-            1 => [Hint.ChooseDown, new("誘う", Key.A), .. more],
-            _ => [Hint.ChooseDown, new("頁", Key.Left, Key.Right), new("誘う", Key.A), .. more],
-        });
         Point();
     }
 
     private void Point()
     {
+        Guide.Of(this).Keys([.. Hints()]);
         if (_pages.Shown.Count == 0)
         {
             Guide.Of(this).Point(null);
@@ -80,5 +74,15 @@ public sealed class FriendPad() : FriendScreen(Wide.X, Wide.Y)
         _told = friend.ug_root_id;
         _portrait.Clear();
         if (Session.Services.MgCard.GetMgCard(friend.favorite) is { } general) _portrait.Add(new HangingScroll(general)).Centre(1380, 510);
+    }
+
+    private IEnumerable<Hint> Hints()
+    {
+        if (_pages.PageCount > 0) yield return Hint.ChooseDown;
+        if (_pages.PageCount > 1) yield return new("頁", Key.Left, Key.Right);
+        if (_pages.CanInvite) yield return new("誘う", Key.A);
+        yield return Hint.Back;
+        yield return new("友を探す", Key.X);
+        yield return new("更新", Key.Y);
     }
 }

@@ -18,6 +18,9 @@ public sealed class FriendPages(IScreen screen, FriendRoom room)
 
     public IReadOnlyList<FriendData> Shown => [.. room.Ordered.Skip(Page * Rows).Take(Rows)];
 
+    /// <summary>Who has the keys could fight now.</summary>
+    public bool CanInvite => Shown.ElementAtOrDefault(Selected) is { } friend && FriendRoom.CanFight(friend);
+
     public async Task Press(Key key)
     {
         if (!room.Battle.IsFree) return;
