@@ -18,10 +18,10 @@ public sealed class InvitationTests : IDisposable
     public void Dispose() => _home.Delete(recursive: true);
 
     [Theory]
-    [InlineData("at once")]
-    [InlineData("too late")]
-    [InlineData("taken back")]
-    public async Task Nobody_gives_up_his_basket_for_a_friend_who_waits_no_more(string answer)
+    [InlineData("at once", "友を誘って戦う")]
+    [InlineData("too late", "返事が間に合いませんでした")]
+    [InlineData("taken back", "対戦申し込みがキャンセルされました")]
+    public async Task Nobody_gives_up_his_basket_for_a_friend_who_waits_no_more(string answer, string sees)
     {
         await using var server = await GameServer.Start(new(_settings, Path.Combine(_home.FullName, "server"), MasterData.Load));
         using Session me = Session("me"), friend = Session("friend");
@@ -49,23 +49,25 @@ public sealed class InvitationTests : IDisposable
             for (var tap = 0; tap < 2; tap++) await player.Tap("card-star");
 
             using var mail = new FriendMail(friend, friend.Mqtt, MailStyle.Upright);
+            var asked = Hear(FriendTopic.REQUEST);
             _ = mail.Invite(RootOf(me));
             await player.Tap("答える");
             await player.See("はい");
             if (answer == "too late") _watch.Late = TimeSpan.FromSeconds(9);
             if (answer == "taken back")
             {
-                var heard = me.Mqtt.Receive(MqttTopic.FriendBattle, $"{RootOf(me)}/{FriendTopic.CANCEL}");
+                await player.Until(() => asked.IsCompleted, "the request"); // the server passes on no withdrawal before it
+                var withdrawn = Hear(FriendTopic.CANCEL);
                 await mail.Withdraw(RootOf(me));
-                while (!heard.IsCompleted) await _loop.NextFrame();
+                await player.Until(() => withdrawn.IsCompleted, "the withdrawal");
             }
-            await player.Tap("はい");
-            if (answer == "at once") await player.Until(() => player.Screen == SceneName.FRIEND, "the friends");
-            else await player.Tap(answer == "too late" ? "返事が間に合いませんでした" : "対戦申し込みがキャンセルされました");
+            await player.Follow(sees, "はい");
             Assert.Equal(answer == "at once" ? SceneName.FRIEND : SceneName.BUY, player.Screen);
             stop.Cancel();
             await moving;
         });
+
+        Task Hear(string topic) => me.Mqtt.Receive(MqttTopic.FriendBattle, $"{RootOf(me)}/{topic}");
     }
 
     private static string RootOf(Session game) => game.Services.SaveData.Account.ug_root.id;
