@@ -31,7 +31,7 @@ public class InvasionModel(IScreen screen)
     {
         if (!TryLeave(needsDeck: true) || await Prepare(() => BattleWith(opponent)) is not { } battle) return;
         var own = new Contender(Services.SaveData.Account.name, Decks.Current!.General, Record.Class > 0 ? Icon.GetInvasionRankBig(Record.Class) : "", $"{Commons.ToCommaNumber(Record.Kokudaka)} 石");
-        using var noInput = screen.Lock(); // nor does anybody call him away
+        using var noInput = screen.Lock(); // he is on his way to the battle: no friend calls him away any more
         await meet(opponent.Contender, own);
         screen.Begin(battle);
     }
