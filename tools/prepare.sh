@@ -2,6 +2,8 @@
 
 # The game formats nothing by the machine's language, so neither it nor its build needs the system's language data.
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
+# Nor the welcome of a first build, or its certificate for web pages.
+export DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
 
 # What the machine lacks, for people and for apt-get.
 missing=() packages=()
@@ -17,7 +19,8 @@ install_needed() {
     local what; printf -v what ', %s' "${missing[@]}"; what=${what:2}
     echo "Installing $what: ${packages[*]}"
     if ! install_packages "${packages[@]}"; then
-        echo "Could not install $what. An administrator can: apt-get install ${packages[*]}" >&2
+        echo "Could not install $what. On Debian and Ubuntu an administrator can: apt-get install ${packages[*]}" >&2
+        [[ ${packages[*]} != *fonts-* ]] || echo "Where a font has no package, put its file into ~/.local/share/fonts: Debian's package of that name holds it, and can be unpacked anywhere." >&2
         return 1
     fi
     missing=() packages=()
@@ -26,28 +29,38 @@ install_needed() {
 install_packages() {
     command -v apt-get >/dev/null || return
     local as_root=""; [ "$(id -u)" = 0 ] || as_root=$(command -v sudo) || return
-    [ -n "${PACKAGES_FRESH:-}" ] || $as_root apt-get update -qq || return
+    # 100: a source is out of reach, as somebody else's often is. The others may have it all.
+    [ -n "${PACKAGES_FRESH:-}" ] || $as_root apt-get update -qq || [ $? = 100 ] || return
     PACKAGES_FRESH=1
-    $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null
+    $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends -o DPkg::Lock::Timeout=600 "$@" >/dev/null
 }
 
 prepare_build() {
     need "certificates for downloads" 'ls /etc/ssl/certs/*' ca-certificates
     install_needed
     # Its own installer puts it there, where programs don't look by themselves.
-    if ! has_dotnet && [ -x "$HOME/.dotnet/dotnet" ]; then export PATH="$HOME/.dotnet:$PATH" DOTNET_ROOT="$HOME/.dotnet"; fi
+    if ! has_dotnet && [ -x "$HOME/.dotnet/dotnet" ]; then export PATH="$HOME/.dotnet:$PATH"; fi
     need ".NET 10" has_dotnet dotnet-sdk-10.0
     if ! install_needed; then
         echo "Debian itself has no such package: get the .NET 10 SDK from https://dotnet.microsoft.com/download/dotnet/10.0 and start again." >&2
         return 1
     fi
+    # The game runs on what has built it, whatever else there is. Some systems have the server's part as a package of its own.
+    DOTNET_ROOT=$(dotnet --list-runtimes | sed -n 's|^Microsoft.AspNetCore.App 1[0-9]\..*\[\(.*\)/shared/.*|\1|p' | tail -n 1)
+    export DOTNET_ROOT
+    need "ASP.NET Core 10 (on Arch: aspnet-runtime)" '[ -n "$DOTNET_ROOT" ]' aspnetcore-runtime-10.0
+    install_needed
 }
 
 has_dotnet() { dotnet --list-sdks 2>/dev/null | grep -q '^1[0-9]\.'; }
 
 # In the way that players have it, and one build at a time, however many windows are opened.
 build() { # build project [msbuild options]
-    flock --close . dotnet msbuild "$@" -restore -m -p:Configuration=Release -v:quiet -nologo
+    flock --close . dotnet msbuild "$@" -restore -m -p:Configuration=Release -v:quiet -nologo || {
+        # A file that a full disk has cut short looks finished to the next build.
+        if [ "$(df --output=avail . | tail -n 1)" -lt 100000 ]; then rm -rf src/Client/bin/Release/game src/*/obj/Release; fi
+        return 1
+    }
 }
 
 prepare_window() {
