@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 var home = UserFolder.Home;
 Settings settings;
 try
@@ -9,6 +11,8 @@ catch (InvalidDataException mistake)
     Console.Error.WriteLine(mistake.Message);
     return 1;
 }
+// Who closes the terminal hasn't closed the window.
+using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, signal => signal.Cancel = true);
 using var profile = Profile.Take(home);
 using var session = new Session(new MainLoop(new RealClock()), settings, profile.Folder);
 
