@@ -109,7 +109,7 @@ internal sealed class Sdl : IDisposable
             case MouseDown or MouseUp when Marshal.ReadByte(e, 16) == 1:
                 Pressed?.Invoke(new(Marshal.ReadInt32(e, 20), Marshal.ReadInt32(e, 24)), Marshal.ReadInt32(e) == MouseDown);
                 break;
-            case MouseWheel:
+            case MouseWheel when Marshal.ReadInt32(e, 20) != 0: // not sideways
                 Wheeled?.Invoke(Marshal.ReadInt32(e, 20));
                 break;
             case TextInput:
