@@ -4,8 +4,8 @@ namespace Screens.Title;
 [Scene(SceneName.BOOT)]
 public sealed class BootScreen : Scene
 {
-    /// <summary>A boot that is nearly done needs no overlay.</summary>
-    private const double Patience = 0.3;
+    /// <summary>The overlay takes a second to come and go: most boots need none.</summary>
+    private const double Patience = 1;
 
     public BootScreen() => Fades = false;
 
