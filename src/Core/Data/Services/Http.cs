@@ -14,13 +14,13 @@ public sealed class Http(Session session) : IDisposable
     private const int LongestReply = 64 * 1024 * 1024;
     private const double RetryTime = 0.5;
 
-    // The tokens in the headers are for this server alone: no proxy on the way to this machine, no redirects.
+    // The tokens in the headers are for this server alone, which is on this machine or in its network: no proxy, no redirects.
     private readonly HttpClient _client = new(session.Platform.Web ?? new SocketsHttpHandler
     {
         AllowAutoRedirect = false,
         UseCookies = false,
         PooledConnectionIdleTimeout = TimeSpan.FromSeconds(2), // an older one may be dead
-        UseProxy = !new Uri(session.Settings.HttpHost).IsLoopback,
+        UseProxy = false,
     })
     {
         Timeout = session.Platform.Patience,

@@ -14,7 +14,7 @@ internal sealed class FileFetcher(Session session) : IDisposable
 
     private static readonly TimeSpan RetryTime = TimeSpan.FromSeconds(0.5);
 
-    private readonly HttpClient _client = new(session.Platform.Web ?? new SocketsHttpHandler(), disposeHandler: session.Platform.Web is null)
+    private readonly HttpClient _client = new(session.Platform.Web ?? new SocketsHttpHandler { UseProxy = false }, disposeHandler: session.Platform.Web is null)
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
