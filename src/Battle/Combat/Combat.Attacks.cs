@@ -7,14 +7,20 @@ public sealed partial class Combat
     public bool IsInDanger(CardInfoBattle side)
     {
         var left = Array.ConvertAll(_sides, one => one.Defence);
-        foreach (var striker in Bout(First))
+        int before;
+        do
         {
-            if (left.Min() < 1) break;
-            if (!striker.CanAttack(out _)) continue;
-            var (damage, reflected) = striker.Blow;
-            left[striker.Foe.Player.Index] -= damage;
-            left[striker.Player.Index] -= reflected;
+            before = left.Sum();
+            foreach (var striker in Bout(First))
+            {
+                if (left.Min() < 1) break;
+                if (!striker.CanAttack(out _)) continue;
+                var (damage, reflected) = striker.Blow;
+                left[striker.Foe.Player.Index] -= damage;
+                left[striker.Player.Index] -= reflected;
+            }
         }
+        while (IsDeathMatch && left.Min() > 0 && left.Sum() < before);
         return !side.IsDead && left[side.Player.Index] < 1;
     }
 
