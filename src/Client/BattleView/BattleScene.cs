@@ -58,12 +58,12 @@ public class BattleScene : Screen, IScreen, IHintGiver
         Start(Play);
     }
 
-    /// <summary>Nobody comes back to a battle that he has left. How one has ended is told before the window goes.</summary>
+    /// <summary>Nobody comes back to a battle that he has left. How one has ended is told before the window goes, though a leader's fall may still be on show.</summary>
     public override async Task<bool> MayLeave()
     {
         if (Table is not { Battle.Outcome: var outcome }) return true;
-        if (!outcome.IsFinished && !await new Confirm("戦いの途中です\n終了すると、この戦いには戻れません\nよろしいですか？").Show(this)) return false;
-        if (outcome.IsFinished) ((IScreen)this).Sent = Report(outcome);
+        if (!outcome.Check() && !await new Confirm("戦いの途中です\n終了すると、この戦いには戻れません\nよろしいですか？").Show(this)) return false;
+        if (outcome.Check()) ((IScreen)this).Sent = Report(outcome);
         return await base.MayLeave();
     }
 
