@@ -8,14 +8,16 @@ public static class OnlineSign
     /// <summary>Every minute, and whenever a battle begins or ends.</summary>
     public static async Task Run(Session session, CancellationToken stop)
     {
-        var (sent, due) = (Config.OnlineStatus.OFFLINE, TimeSpan.Zero);
+        var (sent, when) = (Config.OnlineStatus.OFFLINE, default(DateTimeOffset));
         while (!stop.IsCancellationRequested)
         {
             var status = !session.Handover.IsLogin ? Config.OnlineStatus.OFFLINE
                 : session.Handover.IsBattle ? Config.OnlineStatus.MATCH : Config.OnlineStatus.ONLINE;
-            if (status != Config.OnlineStatus.OFFLINE && (status != sent || session.Loop.Now >= due))
+            // By the calendar: the loop's clock stands still while the machine sleeps, and the friends have missed him meanwhile.
+            var now = session.Platform.Calendar.GetUtcNow();
+            if (status != Config.OnlineStatus.OFFLINE && (status != sent || (now - when).Duration().TotalSeconds >= Interval))
             {
-                (sent, due) = (status, session.Loop.Now + TimeSpan.FromSeconds(Interval));
+                (sent, when) = (status, now);
                 await Send(session, status);
             }
             await session.Loop.Delay(0.5, stop);
