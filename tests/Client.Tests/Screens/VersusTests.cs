@@ -196,6 +196,17 @@ public sealed class VersusTests : IDisposable
         Assert.Equal([SceneName.MATCHING], _screen.Went);
     });
 
+    [Theory]
+    [InlineData("o1", 2, null)] // there is no class below
+    [InlineData("o2", null, 5)]
+    public void Nobody_counts_towards_a_class_that_there_is_not(string rank, int? wins, int? losses) => _screen.Play(async () =>
+    {
+        Account("i1", 100, rank, 0, 0);
+        await _screen.Session.Services.SaveData.UpdateUser();
+        var record = await OnlineRecord.Load(_screen.Session);
+        Assert.Equal((wins, losses), (record.Win, record.Lose));
+    });
+
     [Fact]
     public void A_story_is_fought_battle_by_battle() => _screen.Play(async () =>
     {

@@ -9,7 +9,7 @@ public readonly record struct Gain(int Before, int After)
 }
 
 /// <summary>Victories towards the next class, or defeats towards the last one.</summary>
-/// <param name="Needed">How many there have to be.</param>
+/// <param name="Needed">How many there have to be; 0 when there is no such class.</param>
 /// <param name="Had">How many there were before the battle.</param>
 /// <param name="IsNew">The battle brought one more.</param>
 public sealed record Streak(int Needed, int Had, bool IsNew)

@@ -141,9 +141,11 @@ public sealed class BattleResultModel(IScreen screen)
         {
             OldClass = oldClass, NewClass = newClass,
             IsBooked = Handover.IsMatchBooked,
-            Wins = new(oldClass?.win ?? 0, old.win, now.win_total > old.win_total),
-            Losses = new(oldClass?.lose ?? 0, old.lose, now.lose_total > old.lose_total),
+            Wins = new(Has(1) ? oldClass!.win : 0, old.win, now.win_total > old.win_total),
+            Losses = new(Has(-1) ? oldClass!.lose : 0, old.lose, now.lose_total > old.lose_total),
         };
+
+        bool Has(int step) => oldClass is not null && Services.MgClass.GetOnline(oldClass.class_number + step) is not null;
     }
 
     private async Task<BattleGains> Invasion(BattleGains gains, UgBattleInvasion old, UgBattleInvasion now)

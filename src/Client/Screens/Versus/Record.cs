@@ -17,16 +17,18 @@ public sealed record InvasionRecord(int Class, int Kokudaka, string Next, int Mi
 }
 
 /// <summary>How the player has fared against people.</summary>
-/// <param name="Win">Victories to the next class.</param>
-/// <param name="Lose">Defeats that bring the player back to the last one.</param>
+/// <param name="Win">Victories to the next class; nothing in the highest.</param>
+/// <param name="Lose">Defeats that bring the player back to the last one; nothing in the lowest.</param>
 /// <param name="Log">Whether the latest battles were won, the last one first.</param>
-public sealed record OnlineRecord(MgClass? Class, int WinTotal, int Win, int Lose, IReadOnlyList<bool> Log)
+public sealed record OnlineRecord(MgClass? Class, int WinTotal, int? Win, int? Lose, IReadOnlyList<bool> Log)
 {
     public static async Task<OnlineRecord> Load(Session session)
     {
         var root = session.Services.SaveData.Account.ug_root;
         var mine = root.ug_battle_online;
         var now = await session.Services.MgClass.Get(mine.mg_class_id);
-        return new(now, mine.win_total, (now?.win ?? 0) - mine.win, Math.Max(0, (now?.lose ?? 0) - mine.lose), [.. (root.online_log ?? []).Select(result => result == 1)]);
+        return new(now, mine.win_total, Has(1) ? now!.win - mine.win : null, Has(-1) ? Math.Max(0, now!.lose - mine.lose) : null, [.. (root.online_log ?? []).Select(result => result == 1)]);
+
+        bool Has(int step) => now is not null && session.Services.MgClass.GetOnline(now.class_number + step) is not null;
     }
 }

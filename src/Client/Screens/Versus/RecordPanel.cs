@@ -11,8 +11,8 @@ public sealed class RecordPanel : Node
         Add(new Text(record.Class?.name ?? "", 28, Palette.PaleGold) { Fit = 120 }).At(112, 32, 0, 0.5f);
         Add(new Text($"通算　{Commons.ToCommaNumber(record.WinTotal)}　勝", 24) { Fit = 180 }).At(112, 68, 0, 0.5f);
         Add(new ResultLog(record.Log)).At(316, 32, 0, 0.5f);
-        Figure("昇級まで", $"{Commons.ToCommaNumber(record.Win)}勝", 316);
-        Figure("降級まで", $"{Commons.ToCommaNumber(record.Lose)}敗", 492);
+        Figure("昇級まで", record.Win is { } wins ? $"{Commons.ToCommaNumber(wins)}勝" : "－", 316);
+        Figure("降級まで", record.Lose is { } losses ? $"{Commons.ToCommaNumber(losses)}敗" : "－", 492);
     }
 
     private void Figure(string label, string figure, float x)

@@ -15,7 +15,7 @@ public sealed class StreakView : Node
         (_streak, _unit, _mark) = (streak, unit, mark);
         Size = new(SealRoom, 110);
         Add(new Text(label, 30, Palette.Ink)).At(0, 32, 0, 0.5f);
-        _left = Add(new Text($"{streak.LeftBefore}{unit}", 54, Palette.Ink) { Fit = 150 }).At(138, 28, 0, 0.5f);
+        _left = Add(new Text(streak.Needed > 0 ? $"{streak.LeftBefore}{unit}" : "－", 54, Palette.Ink) { Fit = 150 }).At(138, 28, 0, 0.5f);
         var step = Math.Min(46, SealRoom / Math.Max(1, streak.Needed));
         _seals = [.. Enumerable.Range(0, streak.Needed).Select(i => Add(new Sprite(i < streak.Had ? mark : "mark_none", 40, 40)).Centre(20 + i * step, 88))];
     }
@@ -23,7 +23,7 @@ public sealed class StreakView : Node
     /// <summary>The latest battle is put to the others.</summary>
     public void Stamp()
     {
-        if (!_streak.IsNew) return;
+        if (!_streak.IsNew || _streak.Needed == 0) return;
         _left.Value = $"{_streak.LeftAfter}{_unit}";
         if (_streak.Had >= _seals.Length) return;
         var seal = _seals[_streak.Had];
