@@ -244,6 +244,20 @@ public sealed class MatchTests : IDisposable
     });
 
     [Fact]
+    public void Two_of_very_different_ranks_meet_when_nobody_else_comes() => _server.Loop.Run(async () =>
+    {
+        await using var a = await Seeker.Join(_server, "武蔵");
+        await using var b = await Seeker.Join(_server, "小次郎");
+        _server.Master.Classes.Add(new() { id = "29", battle_type = 1, class_number = 9 });
+        _server.Sql("UPDATE player SET online_class_id = 29 WHERE name = '武蔵'");
+        await a.Seek();
+        await b.Seek();
+        Assert.Equal("nothing", await b.Peek(b.Found));
+        await _server.Pass(TimeSpan.FromSeconds(21));
+        Assert.Equal(a.Id, $"{(await b.Read(b.Found))["id"]}");
+    });
+
+    [Fact]
     public void Who_has_gone_is_met_by_nobody() => _server.Loop.Run(async () =>
     {
         await using var a = await Seeker.Join(_server, "武蔵");

@@ -69,11 +69,12 @@ internal sealed class MatchMaker
         {
             var now = _time.GetUtcNow();
             _waiting.RemoveAll(other => now - other.Since > Patience);
-            host = Take(other => other.Line is not null && other.Suits(seeker));
+            host = Take(other => other.Line is not null && other.Suits(seeker, now));
             if (host is null)
             {
                 _waiting.Add(seeker);
                 _notebook.Write(Notes, seeker.ClientId, JsonSerializer.SerializeToUtf8Bytes(seeker, MatchJson.Default.Seeker));
+                if (now - seeker.Since < Seeker.Choosy) _ = LookAgain(seeker);
             }
         }
         if (host is null) return;
@@ -90,6 +91,12 @@ internal sealed class MatchMaker
             new Found(of.PlayerId.Text(), of.Deck, match.Token, map, isHost, of.Name, of.General, of.Rank),
             MatchJson.Default.Found,
             Patience);
+    }
+
+    private async Task LookAgain(Seeker seeker)
+    {
+        await Task.Delay(Seeker.Choosy, _time);
+        if (Take(waiting => waiting == seeker && waiting.Line is not null) is not null) await Match(seeker);
     }
 
     private Task Withdraw(Letter letter) => Forget(letter.PlayerId);

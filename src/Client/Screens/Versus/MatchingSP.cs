@@ -62,7 +62,7 @@ public sealed class MatchingSP : Screen
         _shadows.IsSearching = isSearching;
         _hint.Value = state switch
         {
-            Phase.MISSING => "会えるのは、この端末か同じネットワークの人だけです",
+            Phase.MISSING => "会えるのは、同じサーバーで遊んでいる人だけです",
             Phase.BATTLE_START => $"{_model.Enemy!.Name} が現れた",
             _ => "範囲を選ぶと、相手を探し始めます",
         };
