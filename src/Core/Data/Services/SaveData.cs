@@ -66,17 +66,23 @@ public sealed class SaveData(Session session)
     /// </summary>
     private async Task<bool> EnterKnown(UpRoot unknown)
     {
-        var old = await OldAccounts();
-        foreach (var known in (UpRoot?[])[await Read<UpRoot>(UserCopy), .. old])
+        // The latest first: who has taken over his account from elsewhere has given up the one before.
+        foreach (var known in (UpRoot?[])[await Read<UpRoot>(UserCopy), .. Enumerable.Reverse(await OldAccounts())])
         {
             if (known is null || known.id == unknown.id || !await Knows(known)) continue;
-            if (!old.Exists(account => account.id == unknown.id)) await session.Files.KeepAside(Config.USER_FILE, Old);
+            await KeepOld(unknown);
             await Enter(known);
             TutorialParam = new(); // the server knows which lessons this one has won
             await SaveTutorial();
             return true;
         }
         return false;
+    }
+
+    /// <summary>Another account takes its place here, but another server may know it.</summary>
+    private async Task KeepOld(UpRoot account)
+    {
+        if (!(await OldAccounts()).Exists(old => old.id == account.id)) await session.Files.KeepAside(Config.USER_FILE, Old);
     }
 
     private async Task<List<UpRoot>> OldAccounts()
@@ -126,6 +132,7 @@ public sealed class SaveData(Session session)
     {
         var user = await Http.PostOrNothing<UpRoot>($"inherit/inherit/", ("token", token)) ?? throw new WebFailure(MissingId);
         var isOther = user.id != User?.id;
+        if (isOther && User is not null) await KeepOld(User);
         await Enter(user);
         // Lessons that were won with another account don't count for this one.
         if (isOther) TutorialParam = new();
