@@ -1,4 +1,5 @@
 using Kiban;
+using Microsoft.Extensions.Time.Testing;
 using Model;
 using Server.Decks;
 using Server.Master;
@@ -33,6 +34,17 @@ public sealed class MasterDataTests
         Assert.Equal(4, masters.Select(master => master.Campaign!.id).Distinct().Count());
         Assert.Equal([0, 1, 2], masters.Take(3).Select(master => master.Campaign!.match_type).Order());
         Assert.Equal("2025-02-28", masters[1].CampaignMissions[0].misson_date_end);
+    }
+
+    [Fact]
+    public void A_server_that_can_t_read_the_tables_of_a_newer_game_goes_on_with_its_own()
+    {
+        var (time, isNewer) = (new FakeTimeProvider(), false);
+        var almanac = new Almanac(_ => isNewer ? throw new MasterDataException(["a new kind of mission"]) : Master, time);
+        Assert.Same(Master, almanac.Today);
+        isNewer = true;
+        time.Advance(TimeSpan.FromDays(1));
+        Assert.Same(Master, almanac.Today);
     }
 
     [Fact]

@@ -17,8 +17,16 @@ public sealed class Almanac(Func<DateOnly, MasterData> read, TimeProvider time)
             lock (_turn)
             {
                 if (_page?.Day == today) return _page.Value.Data;
-                var data = read(today);
-                data.Notices.InsertRange(0, _news);
+                MasterData data;
+                try
+                {
+                    data = read(today);
+                    data.Notices.InsertRange(0, _news);
+                }
+                catch (Exception error) when (_page is not null && error is MasterDataException or IOException)
+                {
+                    data = _page!.Value.Data; // the game was built anew meanwhile, with tables for a newer server than this one
+                }
                 _page = (today, data);
                 return data;
             }
