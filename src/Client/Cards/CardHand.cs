@@ -46,7 +46,8 @@ internal sealed class CardHand(CardLists lists, CardTray tray, Func<MgCard, bool
             choose(card);
             return;
         }
-        var isSecond = _lastTap.Slot == slot && now - _lastTap.Time <= DoubleTapTime;
+        // Keys are pressed at leisure.
+        var isSecond = _lastTap.Slot == slot && (slot.Stage.Input.HasKeys || now - _lastTap.Time <= DoubleTapTime);
         // The next tap begins anew.
         _lastTap = isSecond ? default : (slot, now);
         if (!isSecond) return;
