@@ -10,6 +10,8 @@ public sealed class Input(Stage stage)
 
     private List<Node> _path = [];
     private Node? _pressed, _dragged, _hovered, _selected;
+    /// <summary>Where the key cursor was last. When what it stood on has gone, it goes on from there.</summary>
+    private (Scene? Scene, Vector2 At) _place;
     private Vector2 _startPixel, _lastPixel, _speed;
     private TimeSpan _pressTime, _moveTime;
     private int _locks, _waits;
@@ -41,6 +43,7 @@ public sealed class Input(Stage stage)
         set
         {
             _selected = value;
+            _place = (value?.Scene, value?.Area.Centre ?? default);
             stage.Redraw();
         }
     }
@@ -51,7 +54,7 @@ public sealed class Input(Stage stage)
     /// <summary>Shows who plays with keys what he would press in a scene, unless the cursor stands somewhere or something covers the scene.</summary>
     public void SelectFirst(Scene scene)
     {
-        if (HasKeys && Selected == null && TopModal() == scene) Selected = Reach.Next(scene, null, Key.Down);
+        if (HasKeys && Selected == null && TopModal() == scene) Selected = Reach.Next(scene, null, Key.Down, PlaceIn(scene));
     }
 
     /// <summary>Where the pointer is, in a scene's units.</summary>
@@ -208,6 +211,8 @@ public sealed class Input(Stage stage)
 
     internal void Advance()
     {
+        // What it stands on may have moved, as in a list.
+        if (Selected is { } selected && Reach.IsShown(selected)) _place = (selected.Scene, selected.Area.Centre);
         if (!Held) return;
         var touch = _pressed!.Touch!;
         Release();
@@ -277,10 +282,12 @@ public sealed class Input(Stage stage)
 
     private Node? SelectedIn(Node top) => Selected is { } node && Reach.IsWithin(node, top) && Reach.IsShown(node) ? node : null;
 
+    private Vector2? PlaceIn(Node top) => _place.Scene is { } scene && scene == top.Scene ? _place.At : null;
+
     /// <summary>Moves the key cursor.</summary>
     private void Select(Node top, Node? from, Key key)
     {
-        if (Reach.Next(top, from, key) is not { } next) return;
+        if (Reach.Next(top, from, key, PlaceIn(top)) is not { } next) return;
         stage.Sound.PlaySE(Config.SE.CURSOR);
         Selected = next;
         foreach (var list in Reach.WithParents(next).Skip(1).OfType<IRevealer>()) list.Reveal(next);
