@@ -26,7 +26,7 @@ public sealed class PackCarousel : Node
         Size = new(Config.SCREEN_WIDTH, 720);
         Add(new Sprite("hero_sun"));
         Add(_strip).At(0, 78);
-        _pictures = [.. packs.Select((pack, i) => _strip.Add(new Sprite(PackWidth, PackHeight) { Blank = Palette.Ink }).At(First + i * Pitch, 0).OnTap(() => OnTap(i)))];
+        _pictures = [.. packs.Select((pack, i) => _strip.Add(new Sprite(PackWidth, PackHeight) { Blank = Palette.Ink }).At(First + i * Pitch, 0))];
         Add(new Sprite("shelf")).At(0, 442);
         _marks = [.. packs.Select((_, i) => Add(new Box(11, 11, Palette.Faded) { Rotation = 45 }).Centre(Width / 2 + (i - (packs.Count - 1) / 2f) * 30, 500))];
         Add(_new).Centre(First + 4, 88).Hidden();
@@ -34,7 +34,12 @@ public sealed class PackCarousel : Node
         Add(_description).At(Width / 2, 620, 0.5f, 0);
         this.OnDrag(drag => Math.Abs(drag.Way.X) > Math.Abs(drag.Way.Y), Swipe, (_, _) => _isSpent = false);
         Touch!.Wheel = turns => ChangeItem(-Math.Sign(turns));
-        Touch.Key = key => key is Key.Left or Key.Right && ChangeItem(key == Key.Right ? 1 : -1);
+        // The others are no places for the key cursor: most of them are out of sight.
+        Add(new Node()).Sized(PackWidth, PackHeight).At(First, 78).OnTap(OnTap).Touch!.Key = key =>
+        {
+            if (key is Key.Left or Key.Right) ChangeItem(key == Key.Right ? 1 : -1);
+            return key is Key.Left or Key.Right;
+        };
         CurrentPack = packs.Count > 0 ? packs[0] : null;
     }
 
@@ -55,9 +60,9 @@ public sealed class PackCarousel : Node
         SetItem();
     }
 
-    private void OnTap(int index)
+    private void OnTap()
     {
-        if (!_isSliding && index == CurrentIndex) OnTapPack?.Invoke(_packs[index]);
+        if (!_isSliding && CurrentPack is { } pack) OnTapPack?.Invoke(pack);
     }
 
     /// <summary>One touch leads one pack on.</summary>
