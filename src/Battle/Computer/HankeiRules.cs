@@ -33,6 +33,8 @@ internal static class HankeiRules
 
     public static bool Wants(MgCard card, HankeiSight sight) => Try(Odds(card, sight), sight.Random);
 
+    internal static bool Knows(MgCard card) => Rules.ContainsKey(card.CardNumber);
+
     internal static int Odds(MgCard card, HankeiSight sight) => Rules.GetValueOrDefault(card.CardNumber, _ => Never)(sight);
 
     /// <summary>Whoever has played it: a target of the other side is welcome.</summary>

@@ -45,6 +45,9 @@ internal static class KeiryakuRules
     /// <summary>The cells to aim at, none for a card without a target; null when the card stays in hand.</summary>
     public static CellPosition[]? Targets(MgCard card, BattlePlayer side) => Rules.GetValueOrDefault(card.CardNumber, AnyOther)(new(side, Keiryaku.Of(card)));
 
+    /// <summary>Whether the computer ever plays it: what has no target needs no row.</summary>
+    internal static bool Knows(MgCard card) => Rules.ContainsKey(card.CardNumber) || Keiryaku.Of(card).NeedTargetCount == 0;
+
     private static CellPosition[]? AnyOther(KeiryakuSight s) => s.If(s.Keiryaku.NeedTargetCount < 1 && s.OneIn(2));
 
     /// <summary>One of the stronger generals: each that outdoes the one chosen before takes its place every other time.</summary>

@@ -29,6 +29,10 @@ public class CardLineTests
         Assert.Empty(Master.Cards.Where(card => Text(card) != "（特技なし）" && CardEffectRegistry.Create<CardEffect>(card) is null).Select(card => $"{card.card_number} {card.name}"));
 
     [Fact]
+    public void The_computer_knows_what_to_do_with_each_stratagem() => Assert.Empty(Master.Cards
+        .Where(card => card.type == Config.CardType.KEIRYAKU && !(card.IsHankei() ? HankeiRules.Knows(card) : KeiryakuRules.Knows(card))).Select(card => $"{card.card_number} {card.name}"));
+
+    [Fact]
     public void Order_0_is_for_counter_stratagems() =>
         Assert.Equal(Cards.All.FindAll(card => card.IsHankei()).Select(card => card.card_number), Master.Cards.Where(card => card.IsHankei()).Select(card => card.card_number).Order(StringComparer.Ordinal));
 
