@@ -33,6 +33,7 @@ public class BuiltInSheetTests
         ["Battle/battle_order"] = [.. Numbered("battle_part_order_player{0:D2}", 12), .. Numbered("battle_part_order_enemy{0:D2}", 12), .. Numbered("battle_part_order_end{0:D2}", 12)],
         ["Battle/battle_jinkei"] = ["form_unk_icon", .. "ABCD".Select(letter => $"form{letter}_icon"), .. "ABCD".Select(letter => $"form{letter}_name")],
         ["Battle/handuse"] = ["combat_text_up_01"],
+        ["Battle/terrain"] = Enum.GetNames<TerrainType>().Select(ground => $"terrain_{ground.ToLowerInvariant()}"),
         ["Battle/nobori"] = Numbered("nobori{0:D2}", 5),
         ["Battle/combat"] = ["combat_correction_brush_blue", "combat_correction_brush_red"],
         ["sp/battle"] =

@@ -13,11 +13,11 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells, bool 
     /// <summary>What the ground is worth to who attacks from it. Water is nothing to sailors.</summary>
     private static readonly int[] TerrainWeight = Array.ConvertAll(Enum.GetValues<TerrainType>(), terrain => terrain switch
     {
-        TerrainType.FLAT or TerrainType.SNOW => 0,
         TerrainType.WOODS or TerrainType.RIVER or TerrainType.SEA => -1,
         TerrainType.FLAME => -2,
         TerrainType.CASTLE => 2,
-        _ => 1,
+        TerrainType.VILLAGE or TerrainType.KOSEN or TerrainType.BRIDGE or TerrainType.SCAFFOLD or TerrainType.CASTLE_WALL => 1,
+        _ => 0,
     });
 
     private readonly Battle _battle = unit.Battle;

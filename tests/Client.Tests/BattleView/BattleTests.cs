@@ -92,6 +92,9 @@ public sealed class BattleTests : IDisposable
     });
 
     [Fact]
+    public void Each_kind_of_ground_has_a_name() => Assert.All(Enum.GetValues<TerrainType>(), ground => Assert.NotEqual("", TerrainNames.Of(ground)));
+
+    [Fact]
     public void The_rehearsal_reaches_the_end_of_a_battle() => Rehearsal.TrialBattle.Play();
 
     /// <summary>An evening has many battles.</summary>
