@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using Kiban;
+using MQTTnet.Packets;
 using MQTTnet.Server;
 
 namespace Core.Tests;
@@ -47,6 +48,20 @@ public sealed class MqttManagerTests : IAsyncLifetime
         await a.Publish("battle", "move1/7/token", []);
         await a.Publish("battle", "move1/7/token", [5]);
         Assert.Equal([5], await next);
+    });
+
+    [Fact]
+    public void What_a_slow_broker_brings_twice_is_read_once() => Play(async (a, b) =>
+    {
+        _broker.InterceptingOutboundPacketAsync += sent => sent.Packet is MqttPublishPacket ? Task.Delay(500) : Task.CompletedTask;
+        await Until(() => a.IsConnect && b.IsConnect);
+        var first = b.Receive("battle", "move1/7/token");
+        await _loop.Delay(0.1);
+        await a.Publish("battle", "move1/7/token", [1]);
+        Assert.Equal([1], await first);
+        var next = b.Receive("battle", "move1/7/token");
+        await a.Publish("battle", "move1/7/token", [2]);
+        Assert.Equal([2], await next);
     });
 
     [Fact]

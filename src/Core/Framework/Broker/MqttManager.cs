@@ -28,6 +28,7 @@ public sealed class MqttManager : IPost, IDisposable
     private readonly IMqttClient _client = new MqttClientFactory().CreateMqttClient();
     private readonly string _clientId = Guid.NewGuid().ToString();
     private readonly Dictionary<string, Mailbox> _mailboxes = [];
+    private readonly List<(string Path, byte[] Payload, TimeSpan Until)> _askedTwice = [];
     private readonly CancellationTokenSource _end = new();
     private Broker _broker;
     private TaskCompletionSource _connected = new();
@@ -44,8 +45,8 @@ public sealed class MqttManager : IPost, IDisposable
         });
         _client.ApplicationMessageReceivedAsync += e =>
         {
-            var (path, payload) = (e.ApplicationMessage.Topic, e.ApplicationMessage.Payload.ToArray());
-            return OnMainThread(() => Deliver(path, payload));
+            var (path, payload, hasWaited) = (e.ApplicationMessage.Topic, e.ApplicationMessage.Payload.ToArray(), e.ApplicationMessage.Retain);
+            return OnMainThread(() => Deliver(path, payload, hasWaited));
         };
         _ = StayConnected();
     }
@@ -172,7 +173,11 @@ public sealed class MqttManager : IPost, IDisposable
         _connected.TrySetResult();
         foreach (var mailbox in _mailboxes.Values.ToArray()) _ = SubscribeAtBroker(mailbox);
         // One that is dead without being closed is renewed.
-        while (await Task.WhenAny(_lost.Task, _loop.Delay(LookTime, _end.Token)) != _lost.Task && !_end.IsCancellationRequested) await TestConnection();
+        while (await Task.WhenAny(_lost.Task, _loop.Delay(LookTime, _end.Token)) != _lost.Task && !_end.IsCancellationRequested)
+        {
+            if (IsConnect) await TestConnection();
+            else Leave(); // the news of it is late
+        }
     }
 
     private void Leave()
@@ -213,7 +218,9 @@ public sealed class MqttManager : IPost, IDisposable
         var heard = mailbox.Heard;
         await Ask(Subscribe);
         await _loop.Delay(SecondLook);
-        if (IsOpen(mailbox) && mailbox.Heard == heard) await Ask(Subscribe);
+        if (!IsOpen(mailbox) || mailbox.Heard != heard) return;
+        mailbox.AskedTwiceUntil = _loop.Now + AnswerTime;
+        await Ask(Subscribe);
 
         Task Subscribe() => _client.SubscribeAsync(mailbox.Path, MqttQualityOfServiceLevel.ExactlyOnce, _end.Token);
     }
@@ -250,9 +257,13 @@ public sealed class MqttManager : IPost, IDisposable
     }
 
     // An empty message is the echo of a cleared mailbox.
-    private void Deliver(string path, byte[] payload)
+    private void Deliver(string path, byte[] payload, bool hasWaited)
     {
         if (payload.Length == 0 || !_mailboxes.TryGetValue(path, out var mailbox)) return;
+        // Who asks twice may be answered twice, and the second answer isn't for the next reader.
+        _askedTwice.RemoveAll(read => read.Until <= _loop.Now);
+        if (hasWaited && _askedTwice.Exists(read => read.Path == path && read.Payload.SequenceEqual(payload))) return;
+        if (mailbox.AskedTwiceUntil > _loop.Now) _askedTwice.Add((path, payload, mailbox.AskedTwiceUntil));
         mailbox.Heard++;
         _ = Ask(() => _client.PublishAsync(Message(path, [], retain: true), _end.Token));
         var readers = mailbox.Subscribers.AsEnumerable().Reverse().ToArray();
@@ -267,6 +278,7 @@ public sealed class MqttManager : IPost, IDisposable
         public string Path => path;
         public List<Subscriber> Subscribers { get; } = [];
         public int Heard { get; set; }
+        public TimeSpan AskedTwiceUntil { get; set; }
 
         public void End()
         {
