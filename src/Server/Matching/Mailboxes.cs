@@ -16,7 +16,7 @@ internal sealed class Mailboxes : IDisposable
     {
         (_broker, _time) = (broker, time);
         broker.Kept += topic => _lastMessage[TopicRules.BoxOf(topic)] = time.GetUtcNow();
-        _round = time.CreateTimer(_ => CloseSilent(), null, Silence / 4, Silence / 4);
+        _round = time.CreateTimer(_ => _ = CloseSilent(), null, Silence / 4, Silence / 4);
     }
 
     /// <param name="box">A match, or the topic of a message that belongs to none.</param>
@@ -28,7 +28,7 @@ internal sealed class Mailboxes : IDisposable
 
     public void Dispose() => _round.Dispose();
 
-    private async void CloseSilent()
+    private async Task CloseSilent()
     {
         foreach (var (box, last) in _lastMessage)
             if (_time.GetUtcNow() - last >= Silence) await Close(box);
