@@ -232,6 +232,20 @@ public sealed class StartTests : IDisposable
     });
 
     [Theory]
+    [InlineData("player", "invasion_point")]
+    [InlineData("ug_deck", "mg_card_color_id")]
+    public void A_column_that_the_file_does_not_have_yet_costs_nobody_his_account(string table, string column) => _server.Loop.Run(async () =>
+    {
+        var player = await _server.Player();
+        _server.Stop();
+        _server.Sql($"ALTER TABLE {table} DROP COLUMN {column}"); // as an older server has left it
+        _server.Restart();
+        var next = await Start(player);
+        Assert.Equal(player.Services.SaveData.Account.name, next.Services.SaveData.Account.name);
+        Assert.NotEmpty(await next.Services.UgDeck.GetUgDeck());
+    });
+
+    [Theory]
     [InlineData("")] // all
     [InlineData("WHERE name = '武蔵'")]
     public void Players_who_have_vanished_from_the_database_come_back_from_its_copy(string which) => _server.Loop.Run(async () =>

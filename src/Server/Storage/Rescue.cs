@@ -45,8 +45,9 @@ internal static class Rescue
         {
             foreach (var row in from.Rows(table.Key))
             {
-                var columns = table.Where(column => row.ContainsKey(column.Name)).ToArray(); // an older file may lack some
-                if (columns.Length == 0) continue;
+                if (!table.Any(column => row.ContainsKey(column.Name))) continue;
+                foreach (var column in table.Where(column => column.NotNull == 1)) row.TryAdd(column.Name, ""); // an older file may lack some
+                var columns = table.Where(column => row.ContainsKey(column.Name)).ToArray();
                 Put(columns, row, to);
                 any = true;
             }

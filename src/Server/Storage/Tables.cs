@@ -7,10 +7,10 @@ namespace Server.Storage;
 internal static class Tables
 {
     /// <summary>
-    /// Raise it with every change of the tables, and have <see cref="Prepare"/> bring older files up to it,
-    /// by an ALTER TABLE for each step: it refuses files of a version that it doesn't know.
+    /// What has made the tables, in order. A file keeps the number of the steps that it has been through, and takes the others when it is opened.
+    /// So a change is a new step at the end, like "ALTER TABLE player ADD COLUMN … NOT NULL DEFAULT 0", and never one of an old step.
     /// </summary>
-    private const int Version = 1;
+    private static readonly string[] Steps = [Create];
 
     /// <summary>All columns, by their tables. Players come first: nothing else can be there before them.</summary>
     public static readonly ILookup<string, Column> Columns = Describe();
@@ -147,12 +147,12 @@ internal static class Tables
 
     public static void Prepare(SqliteConnection db)
     {
-        var version = db.ExecuteScalar<int>("PRAGMA user_version");
-        if (version == Version) return;
-        if (version != 0) throw new InvalidDataException($"{db.DataSource} was written by another version of the server ({version}).");
+        var done = db.ExecuteScalar<int>("PRAGMA user_version");
+        if (done == Steps.Length) return;
+        if (done > Steps.Length) throw new InvalidDataException($"{db.DataSource} was written by a newer server ({done}).");
         using var transaction = db.BeginTransaction();
-        db.Execute(Create);
-        db.Execute($"PRAGMA user_version = {Version}");
+        foreach (var step in Steps[done..]) db.Execute(step);
+        db.Execute($"PRAGMA user_version = {Steps.Length}");
         transaction.Commit();
     }
 
@@ -162,10 +162,11 @@ internal static class Tables
         db.Open();
         Prepare(db);
         return db.Query<Column>("""
-            SELECT tables.name AS "table", columns.name, columns.type FROM sqlite_schema AS tables, pragma_table_info(tables.name) AS columns
+            SELECT tables.name AS "table", columns.name, columns.type, columns."notnull" FROM sqlite_schema AS tables, pragma_table_info(tables.name) AS columns
             WHERE tables.type = 'table' ORDER BY tables.rowid, columns.cid
             """).ToLookup(column => column.Table);
     }
 }
 
-internal sealed record Column(string Table, string Name, string Type);
+/// <param name="NotNull">1 for what no row may lack.</param>
+internal sealed record Column(string Table, string Name, string Type, long NotNull);
