@@ -228,6 +228,8 @@ public sealed class FaultTests : IAsyncLifetime
         var stage = new Stage(session, fonts, new Pictures(session.Loop, ""), new Game.Ears());
         var scenes = new SceneManager(stage, isPad: false, typeof(App).Assembly.GetTypes());
         var player = new Player(stage, scenes);
+        var log = new List<string>();
+        session.Log.Written += log.Add;
         line.Patience = Wait;
         session.Loop.Run(async () =>
         {
@@ -248,7 +250,7 @@ public sealed class FaultTests : IAsyncLifetime
             await player.Until(() => isThere.IsCompleted || scenes.IsError || player.Sees(Failed), $"{way.Screen} without {broken}");
             if (broken == null)
             {
-                Assert.False(scenes.IsError, $"{way.Screen} fails by itself.");
+                Assert.False(scenes.IsError, $"{way.Screen} fails by itself:\n{string.Join("\n", log.TakeLast(5))}");
                 asked = line.Asked;
             }
             if (isThere.IsFaulted) await isThere;
