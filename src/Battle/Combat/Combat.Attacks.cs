@@ -7,10 +7,10 @@ public sealed partial class Combat
     public bool IsInDanger(CardInfoBattle side)
     {
         var left = Array.ConvertAll(_sides, one => one.Defence);
-        int before;
+        bool hurt;
         do
         {
-            before = left.Sum();
+            hurt = false;
             foreach (var striker in Bout(First))
             {
                 if (left.Min() < 1) break;
@@ -18,9 +18,10 @@ public sealed partial class Combat
                 var (damage, reflected) = striker.Blow;
                 left[striker.Foe.Player.Index] -= damage;
                 left[striker.Player.Index] -= reflected;
+                hurt |= damage + reflected > 0;
             }
         }
-        while (IsDeathMatch && left.Min() > 0 && left.Sum() < before);
+        while (left.Min() > 0 && GoesOn(hurt));
         return !side.IsDead && left[side.Player.Index] < 1;
     }
 
@@ -31,7 +32,9 @@ public sealed partial class Combat
             for (var attacks = 0; attacks < side.Character.AttackNumber; attacks++) yield return side;
     }
 
-    /// <summary>One bout. In a death match they go on until one falls or a whole bout has hurt nobody.</summary>
+    /// <summary>Whether another bout follows, if none has fallen: in a death match, until a whole one has hurt nobody.</summary>
+    private bool GoesOn(bool hurt) => IsDeathMatch && hurt && !_sides.All(side => side[CombatFlag.Invincible]);
+
     private async Task ExchangeAttacks()
     {
         var first = First;
@@ -47,7 +50,7 @@ public sealed partial class Combat
                 if (side.IsDead || side.Foe.IsDead) return;
             }
         }
-        while (IsDeathMatch && hurt && !_sides.All(side => side[CombatFlag.Invincible]));
+        while (GoesOn(hurt));
     }
 
     /// <summary>Returns whether anybody lost armour or life.</summary>

@@ -119,16 +119,20 @@ public class CombatTests
 
     [Theory]
     [InlineData(1, false, "me:1 foe:2 me:1 foe:2 me:1 foe:2")]
+    [InlineData(2, false, "me:2 foe:2 me:2 foe:2 me:2")]
     [InlineData(0, true, "me:0 foe:0")]
     public void A_death_match_ends_with_a_death_or_when_nobody_gets_hurt(int power, bool invincible, string attacks)
     {
         var duel = new Duel(Busyo(power: power), Busyo("GX-02"));
+        var told = (false, false);
         duel.Midway(() =>
         {
             duel.Battle.Combat.IsDeathMatch = true;
             if (invincible) duel.MySide.Add(CombatFlag.Invincible, "test");
+            told = (duel.Battle.Combat.IsInDanger(duel.MySide), duel.Battle.Combat.IsInDanger(duel.FoeSide));
         }).Fight();
         Assert.Equal(attacks, duel.Attacks());
+        Assert.Equal((duel.Me.IsDead, duel.Foe.IsDead), told);
     }
 
     [Fact]
