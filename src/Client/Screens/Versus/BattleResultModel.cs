@@ -137,15 +137,14 @@ public sealed class BattleResultModel(IScreen screen)
     private async Task<BattleGains> Online(BattleGains gains, UgBattleOnline old, UgBattleOnline now)
     {
         var (oldClass, newClass) = await Classes(old.mg_class_id, now.mg_class_id);
+        var (wins, losses) = Services.MgClass.WaysOut(oldClass);
         return gains with
         {
             OldClass = oldClass, NewClass = newClass,
             IsBooked = Handover.IsMatchBooked,
-            Wins = new(Has(1) ? oldClass!.win : 0, old.win, now.win_total > old.win_total),
-            Losses = new(Has(-1) ? oldClass!.lose : 0, old.lose, now.lose_total > old.lose_total),
+            Wins = new(wins ?? 0, old.win, now.win_total > old.win_total),
+            Losses = new(losses ?? 0, old.lose, now.lose_total > old.lose_total),
         };
-
-        bool Has(int step) => oldClass is not null && Services.MgClass.GetOnline(oldClass.class_number + step) is not null;
     }
 
     private async Task<BattleGains> Invasion(BattleGains gains, UgBattleInvasion old, UgBattleInvasion now)

@@ -27,8 +27,7 @@ public sealed record OnlineRecord(MgClass? Class, int WinTotal, int? Win, int? L
         var root = session.Services.SaveData.Account.ug_root;
         var mine = root.ug_battle_online;
         var now = await session.Services.MgClass.Get(mine.mg_class_id);
-        return new(now, mine.win_total, Has(1) ? now!.win - mine.win : null, Has(-1) ? Math.Max(0, now!.lose - mine.lose) : null, [.. (root.online_log ?? []).Select(result => result == 1)]);
-
-        bool Has(int step) => now is not null && session.Services.MgClass.GetOnline(now.class_number + step) is not null;
+        var (wins, losses) = session.Services.MgClass.WaysOut(now);
+        return new(now, mine.win_total, wins - mine.win, losses - mine.lose, [.. (root.online_log ?? []).Select(result => result == 1)]);
     }
 }

@@ -16,6 +16,14 @@ public sealed class MgClass(Session session)
 
     public Model.MgClass? GetOnline(int number) => Find(ClassType.ONLINE, number);
 
+    /// <summary>How many victories lead out of an online class, and how many defeats; nothing at the ladder's ends.</summary>
+    public (int? Wins, int? Losses) WaysOut(Model.MgClass? rank)
+    {
+        return (Has(1) ? rank!.win : null, Has(-1) ? rank!.lose : null);
+
+        bool Has(int step) => rank is not null && GetOnline(rank.class_number + step) is not null;
+    }
+
     /// <summary>What it takes to leave a class, under the name of the one that follows; null at the top.</summary>
     public Model.MgClass? NextClass(string id, bool isOnline)
     {
