@@ -12,17 +12,17 @@ public static class CardOrder
     public static void Sort(List<Model.MgCard> cards, SortCondition condition, bool descending, string? general = null)
     {
         var compare = Comparer(condition, descending ? -1 : 1);
-        var copies = cards.CountBy(card => card.card_number).ToDictionary(); // who never sells has thousands: each card finds its place once
+        var copies = cards.ToLookup(card => card.card_number); // who never sells has thousands: each card finds its place once
         var sorted = new List<Model.MgCard>(copies.Count);
         // A free messenger compares by its number with those that cost something, so it can contradict their order: it takes its place last.
-        foreach (var card in cards.DistinctBy(card => card.card_number).OrderBy(card => card.type == Config.CardType.DENREI && Cost(card) is null))
+        foreach (var card in copies.Select(same => same.First()).OrderBy(card => card.type == Config.CardType.DENREI && Cost(card) is null))
         {
             var place = sorted.Count;
             while (place > 0 && Compare(card, sorted[place - 1]) < 0) place--;
             sorted.Insert(place, card);
         }
         cards.Clear();
-        cards.AddRange(sorted.SelectMany(card => Enumerable.Repeat(card, copies[card.card_number])));
+        cards.AddRange(sorted.SelectMany(card => copies[card.card_number]));
 
         int Compare(Model.MgCard a, Model.MgCard b)
         {
