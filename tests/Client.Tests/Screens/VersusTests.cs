@@ -246,6 +246,21 @@ public sealed class VersusTests : IDisposable
     });
 
     [Fact]
+    public void A_menu_left_open_over_the_month_s_end_leads_to_the_next_event() => _screen.Play(async () =>
+    {
+        _screen.Server["app/mg_campaign/get/"] = """{"id":"e"}""";
+        await _screen.Session.Services.MgCampaign.Get();
+        _screen.Server["app/mg_campaign/get/"] = """{"id":"next"}""";
+        _screen.Server["app/mg_campaign/get/e"] = "";
+        _screen.Server["app/mg_campaign/mission/next"] = "[]";
+        _screen.Server["app/ug_campaign/get/"] = "{}";
+        _screen.Server["app/ug_campaign_progress/get/root/next"] = "[]";
+        var model = new CampaignModel(_screen);
+        await model.Load();
+        Assert.Equal(("next", 3, 0), (model.Event!.id, model.Opponents.Count, _screen.Went.Count));
+    });
+
+    [Fact]
     public void Without_an_event_the_way_leads_back() => _screen.Play(async () =>
     {
         _screen.Server["app/mg_campaign/get/"] = "";

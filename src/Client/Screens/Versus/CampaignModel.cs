@@ -26,7 +26,8 @@ public sealed class CampaignModel(IScreen screen) : InvasionModel(screen)
 
     public override async Task Load()
     {
-        await Services.MgCampaign.Get(Event?.id ?? "");
+        // Who has left the menu open over the month's end comes to the next event.
+        if (await Services.MgCampaign.Get(Event?.id ?? "") is null) await Services.MgCampaign.Get();
         if (Event is not { } campaign)
         {
             Screen.ChangeScene(SceneName.MAIN_MENU);
