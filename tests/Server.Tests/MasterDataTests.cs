@@ -36,6 +36,12 @@ public sealed class MasterDataTests
         Assert.Equal("2025-02-28", masters[1].CampaignMissions[0].misson_date_end);
     }
 
+    [Theory]
+    [InlineData("2025-06-30", 3)]
+    [InlineData("2025-07-01", 0)]
+    public void Packs_are_new_for_three_months(string day, int packs) =>
+        Assert.Equal(packs, MasterFiles.Read(Source, DateOnly.Parse(day)).Packs.Count(pack => pack.new_flag == 1));
+
     [Fact]
     public void A_server_that_can_t_read_the_tables_of_a_newer_game_goes_on_with_its_own()
     {

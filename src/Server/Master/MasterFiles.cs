@@ -25,7 +25,7 @@ sealed class MasterFiles
         Data = new()
         {
             Cards = cards, Rarities = rarities, Classes = classes, AbilityRanks = tables.AbilityRanks(), Adjust = tables.Adjust(),
-            Packs = PackReader.Read(this, cards), Missions = new MissionReader(this, cards).Read(day), Notices = tables.Notices(), NoticePictures = tables.NoticePictures(),
+            Packs = PackReader.Read(this, cards, day), Missions = new MissionReader(this, cards).Read(day), Notices = tables.Notices(), NoticePictures = tables.NoticePictures(),
             Stages = [.. Stages.Values], Weather = Weather.Values.ToDictionary(table => table[0].mg_weather_id), Scenarios = [.. Scenarios.Values], StoryFiles = stories.Files,
             Campaign = campaign, CampaignStages = opponents,
             Starters = Words.ColorKeys.Where(color => Decks.ContainsKey($"starter-{color.Value}")).ToDictionary(color => color.Key, color => Decks[$"starter-{color.Value}"]),
