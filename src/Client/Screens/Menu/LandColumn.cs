@@ -9,7 +9,7 @@ public sealed class LandColumn : Node
 
     private readonly Land _land;
     private readonly AbilityType _side;
-    private readonly Text _level = new("", 42) { StrokeWidth = 1.5f };
+    private readonly Text _level = new("", 42) { StrokeWidth = 1.5f, Fit = 88 };
     private readonly Node _next = new();
 
     public LandColumn(Land land, AbilityType side)
