@@ -17,7 +17,7 @@ public sealed class KindCounts : Node
         _counts = [.. CardLists.Kinds.Select((kind, i) =>
         {
             Add(new Text(kind, size)).At(i * Step, 0, 0, 0.5f);
-            return Add(new Text("", size + 4) { StrokeWidth = 0.7f, StrokeColor = Palette.Paper }).At(i * Step + 2 * size + 2, 0, 0, 0.5f);
+            return Add(new Text("", size + 4) { StrokeWidth = 0.7f, StrokeColor = Palette.Paper, Fit = Step - 2 * size - 8 }).At(i * Step + 2 * size + 2, 0, 0, 0.5f);
         })];
         _rarities = Add(new RarityCounts(isDeck) { Pivot = default });
         if (isLine) _rarities.At(330, -16);

@@ -7,18 +7,19 @@ public sealed class RarityCounts : Node
 {
     public static readonly string[] Rarities = [Config.RARITY_LEGEND, Config.RARITY_RARE, Config.RARITY_UNCOMMON, Config.RARITY_COMMON];
 
+    private const float Step = 82;
+
     private readonly (Text Count, Text Limit)[] _texts;
     private readonly bool _isDeck;
 
     public RarityCounts(bool isDeck)
     {
         _isDeck = isDeck;
-        var step = isDeck ? 82 : 74;
-        Size = new(4 * step, 32);
+        Size = new(4 * Step, 32);
         _texts = [.. Rarities.Select((_, i) =>
         {
-            Add(new Sprite($"rare_{4 - i}")).Centre(14 + i * step, 16);
-            return (Add(new Text("0", 28) { StrokeWidth = 0.7f, StrokeColor = Palette.Paper }).At(31 + i * step, 16, 0, 0.5f), Add(new Text("", 24, Palette.Faded)).At(0, 17, 0, 0.5f));
+            Add(new Sprite($"rare_{4 - i}")).Centre(14 + i * Step, 16);
+            return (Add(new Text("0", 28) { StrokeWidth = 0.7f, StrokeColor = Palette.Paper, Fit = Step - 36 }).At(31 + i * Step, 16, 0, 0.5f), Add(new Text("", 24, Palette.Faded)).At(0, 17, 0, 0.5f));
         })];
     }
 
