@@ -24,15 +24,16 @@ public abstract class BasketPad : WideScreen, ISpotlight
 
     public override Task<bool> MayLeave() => _basket!.MayLeave();
 
+    /// <param name="empty">Told where there is no card of a kind.</param>
     /// <param name="menu">From top to bottom.</param>
-    protected void Build(Basket basket, string title, string pick, string hint, params IReadOnlyList<DeskItem> menu)
+    protected void Build(Basket basket, string title, string pick, string hint, string empty, params IReadOnlyList<DeskItem> menu)
     {
         var lists = basket.Lists;
         _basket = basket;
         _desk = new(this, lists,
         [
             new(pick, () => lists.Copies, IsPick: true) { Hint = $"{CardLists.Kinds[0]}・{CardLists.Kinds[1]}・{CardLists.Kinds[2]}からカードを選ぶと\nここに並びます" },
-            .. CardLists.Kinds.Select((kind, i) => new CardTab(kind, () => lists.Pools[i].ListCards)),
+            .. CardLists.Kinds.Select((kind, i) => new CardTab(kind, () => lists.Pools[i].ListCards) { Hint = empty }),
         ])
         { Menu = menu };
         Lay(title);

@@ -16,7 +16,7 @@ public sealed class SellPad : BasketPad
     {
         await _model.Load();
         var basket = _model.Basket;
-        Build(basket, "売却", "売却", "デッキで使うカードは\n売れません", new("売却実行", basket.OnTapExecute), new("一括", _model.SellSurplus), new("終了", basket.OnTapExit));
+        Build(basket, "売却", "売却", "デッキで使うカードは\n売れません", "売れるカードはありません", new("売却実行", basket.OnTapExecute), new("一括", _model.SellSurplus), new("終了", basket.OnTapExit));
     }
 
     protected override (string Word, int Number) Note(MgCard card) =>
