@@ -111,6 +111,61 @@ public sealed class SessionTests : IDisposable
         }
     });
 
+    [Fact]
+    public void Who_fetches_his_account_to_one_server_keeps_the_one_at_another_and_gets_no_older_one_back() => _loop.Run(async () =>
+    {
+        var (home, away) = (new Realm("home"), new Realm("away"));
+        await (await Boot(home.Server)).Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
+        var guest = await Boot(away.Server);
+        Assert.True(guest.Handover.IsAccountUnknown);
+        await guest.Services.SaveData.InheritSP("token");
+        var files = 0;
+        for (var month = 0; month < 5; month++)
+        {
+            Assert.Equal(month == 0 ? "home guest" : "home main", await Enters(home));
+            await (await Boot(home.Server)).Services.SaveData.InheritSP("token");
+            Assert.Equal("away main", await Enters(away));
+            Assert.Equal("home main", await Enters(home));
+            home.FetchElsewhere();
+            Assert.Equal("nobody", await Enters(home));
+            await (await Boot(home.Server)).Services.SaveData.InheritSP("token");
+            if (month == 1) files = FileNames.Length;
+        }
+        Assert.Equal(files, FileNames.Length);
+
+        async Task<string> Enters(Realm realm) => await Boot(realm.Server) is { Handover.IsAccountUnknown: false, Services.SaveData.Account: var account } ? account.ug_root_id : "nobody";
+    });
+
+    /// <summary>A server with a guest's account and one that moves between devices: each move gives it a new key.</summary>
+    private sealed class Realm
+    {
+        private readonly string _name;
+        private int _moves;
+
+        public Realm(string name)
+        {
+            _name = name;
+            Server["app/up_root/init/"] = Account("guest");
+            Server.Replies["app/up_root/login_mobile/"] = form => form == $"id={name} guest" || form == $"id={Main}" ? (200, "token2") : (404, "");
+            Server.Replies["app/up_root/get_mobile/"] = form => (200, Account(form.Contains("guest") ? "guest" : "main"));
+            Server.Replies["app/inherit/inherit/"] = _ =>
+            {
+                FetchElsewhere();
+                return (200, Account("main"));
+            };
+            foreach (var player in new[] { "guest", "main" }) Server[$"app/ug_card/all/{Uri.EscapeDataString($"{name} {player}")}/"] = "[]";
+        }
+
+        public FakeServer Server { get; } = FakeServer.WithMasterData();
+
+        private string Main => $"{_name} main {_moves}";
+
+        public void FetchElsewhere() => _moves++;
+
+        private string Account(string player) =>
+            FakeServer.Account.Replace("\"account\"", $"\"{(player == "main" ? Main : $"{_name} guest")}\"").Replace("\"root\"", $"\"{_name} {player}\"");
+    }
+
     [Theory]
     [InlineData(0)] // the file can't be read
     [InlineData(1)] // it names another account

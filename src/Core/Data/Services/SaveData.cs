@@ -66,8 +66,7 @@ public sealed class SaveData(Session session)
     /// </summary>
     private async Task<bool> EnterKnown(UpRoot unknown)
     {
-        // The latest first: who has taken over his account from elsewhere has given up the one before.
-        foreach (var known in (UpRoot?[])[await Read<UpRoot>(UserCopy), .. Enumerable.Reverse(await OldAccounts())])
+        foreach (var known in (UpRoot?[])[await Read<UpRoot>(UserCopy), .. (await OldAccounts()).Select(old => old.Account)])
         {
             if (known is null || known.id == unknown.id || !await Knows(known)) continue;
             await KeepOld(unknown);
@@ -82,14 +81,15 @@ public sealed class SaveData(Session session)
     /// <summary>Another account takes its place here, but another server may know it.</summary>
     private async Task KeepOld(UpRoot account)
     {
-        if (!(await OldAccounts()).Exists(old => old.id == account.id)) await session.Files.KeepAside(Config.USER_FILE, Old);
+        if (!(await OldAccounts()).Exists(old => old.Account.id == account.id)) await session.Files.KeepAside(Config.USER_FILE, Old);
     }
 
-    private async Task<List<UpRoot>> OldAccounts()
+    /// <summary>The latest first.</summary>
+    private async Task<List<(string File, UpRoot Account)>> OldAccounts()
     {
-        var old = new List<UpRoot>();
-        foreach (var file in await session.Files.KeptAside(Config.USER_FILE, Old))
-            if (await Read<UpRoot>(file) is { } account) old.Add(account);
+        var old = new List<(string, UpRoot)>();
+        foreach (var file in (await session.Files.KeptAside(Config.USER_FILE, Old)).Reverse())
+            if (await Read<UpRoot>(file) is { } account) old.Add((file, account));
         return old;
     }
 
@@ -132,12 +132,21 @@ public sealed class SaveData(Session session)
     {
         var user = await Http.PostOrNothing<UpRoot>($"inherit/inherit/", ("token", token)) ?? throw new WebFailure(MissingId);
         var isOther = user.id != User?.id;
-        if (isOther && User is not null) await KeepOld(User);
+        if (isOther) await MakeRoom(user);
         await Enter(user);
         // Lessons that were won with another account don't count for this one.
         if (isOther) TutorialParam = new();
         await SetPhase(user.up_root_ex?.tutorial ?? 0);
         await session.Services.UgCard.All();
+    }
+
+    /// <summary>The account that is fetched takes the place of the player's others at this server; what he has at another one stays his.</summary>
+    private async Task MakeRoom(UpRoot fetched)
+    {
+        string[] here = User is null || session.Handover.IsAccountUnknown ? [fetched.ug_root_id] : [fetched.ug_root_id, User.ug_root_id];
+        foreach (var (file, account) in await OldAccounts())
+            if (here.Contains(account.ug_root_id)) await TrySave(file, fetched);
+        if (User is not null && !here.Contains(User.ug_root_id)) await KeepOld(User);
     }
 
     public async Task ReleaseInherit(InheritType type)
@@ -150,7 +159,7 @@ public sealed class SaveData(Session session)
     public async Task<UpRoot?> UserLoad()
     {
         // Who has made room for a new account, and then begun none, still has the old one.
-        var kept = await Read<UpRoot>(Config.USER_FILE) ?? await Read<UpRoot>(UserCopy) ?? (await OldAccounts()).LastOrDefault();
+        var kept = await Read<UpRoot>(Config.USER_FILE) ?? await Read<UpRoot>(UserCopy) ?? (await OldAccounts()).FirstOrDefault().Account;
         User = kept ?? User;
         return kept;
     }
