@@ -243,8 +243,10 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(1, (int)(await a.Read(a.Verdict))["ugBattleOnline"]!["win_total"]!);
     });
 
-    [Fact]
-    public void Two_of_very_different_ranks_meet_when_nobody_else_comes() => _server.Loop.Run(async () =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Two_of_very_different_ranks_meet_when_nobody_else_comes(bool isKilled) => _server.Loop.Run(async () =>
     {
         await using var a = await Seeker.Join(_server, "武蔵");
         await using var b = await Seeker.Join(_server, "小次郎");
@@ -252,9 +254,22 @@ public sealed class MatchTests : IDisposable
         _server.Sql("UPDATE player SET online_class_id = 29 WHERE name = '武蔵'");
         await a.Seek();
         await b.Seek();
-        Assert.Equal("nothing", await b.Peek(b.Found));
-        await _server.Pass(TimeSpan.FromSeconds(21));
+        if (isKilled)
+        {
+            _server.Restart();
+            foreach (var player in new[] { a, b }) await player.ComeBack();
+        }
+        Assert.Equal(("nothing", "nothing"), (await a.Peek(a.Found), await b.Peek(b.Found)));
+        await a.Withdraw();
+        await _server.Pass(TimeSpan.FromSeconds(20));
+        Assert.Equal("nothing", await b.Peek(b.Found)); // who is alone now
+        await a.Seek();
         Assert.Equal(a.Id, $"{(await b.Read(b.Found))["id"]}");
+
+        await a.Seek();
+        await b.Seek();
+        await _server.Pass(TimeSpan.FromSeconds(20));
+        Assert.Equal(b.Id, $"{(await a.Read(a.Found))["id"]}");
     });
 
     [Fact]

@@ -13,6 +13,9 @@ internal sealed class MatchMaker
     private const int Unlimited = 1;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
+    /// <summary>So long near ranks come first.</summary>
+    private static readonly TimeSpan Choosy = TimeSpan.FromSeconds(20);
+
     private readonly Database _database;
     private readonly Notebook _notebook;
     private readonly Almanac _master;
@@ -40,14 +43,18 @@ internal sealed class MatchMaker
     {
         if (Read(letter) is not { } seeker) return;
         await Forget(seeker.PlayerId);
-        await Match(seeker);
+        await Match(() => seeker);
     }
 
     /// <summary>Whose line has only failed for a moment still looks for an opponent. Who has given up meanwhile doesn't listen for one any more.</summary>
-    private void GoOn(Visitor visitor, string topic)
+    private void GoOn(Visitor visitor, string topic) => _ = Match(() =>
+        Take(seeker => seeker.ClientId == visitor.ClientId && seeker.Line != visitor && topic == TopicRules.FoundOf(seeker.PlayerId)) is { } seeker ? seeker with { Line = visitor } : null);
+
+    /// <summary>Better anybody than nobody.</summary>
+    private async Task LookAgain(Seeker seeker)
     {
-        if (Take(seeker => seeker.ClientId == visitor.ClientId && seeker.Line != visitor && topic == TopicRules.FoundOf(seeker.PlayerId)) is { } seeker)
-            _ = Match(seeker with { Line = visitor });
+        await Task.Delay(Choosy, _time);
+        await Match(() => Take(waiting => waiting == seeker && waiting.Line is not null) is null ? null : seeker with { TakesAnybody = true });
     }
 
     private Seeker? Take(Predicate<Seeker> suits)
@@ -62,19 +69,22 @@ internal sealed class MatchMaker
         }
     }
 
-    private async Task Match(Seeker seeker)
+    /// <param name="next">Who looks for an opponent; nobody if he doesn't any more.</param>
+    private async Task Match(Func<Seeker?> next)
     {
-        Seeker? host;
+        Seeker? seeker, host;
         lock (_waiting)
         {
+            seeker = next();
+            if (seeker is null) return;
             var now = _time.GetUtcNow();
             _waiting.RemoveAll(other => now - other.Since > Patience);
-            host = Take(other => other.Line is not null && other.Suits(seeker, now));
+            host = Take(other => other.Line is not null && other.Suits(seeker));
             if (host is null)
             {
                 _waiting.Add(seeker);
                 _notebook.Write(Notes, seeker.ClientId, JsonSerializer.SerializeToUtf8Bytes(seeker, MatchJson.Default.Seeker));
-                if (now - seeker.Since < Seeker.Choosy) _ = LookAgain(seeker);
+                if (!seeker.TakesAnybody) _ = LookAgain(seeker);
             }
         }
         if (host is null) return;
@@ -91,12 +101,6 @@ internal sealed class MatchMaker
             new Found(of.PlayerId.Text(), of.Deck, match.Token, map, isHost, of.Name, of.General, of.Rank),
             MatchJson.Default.Found,
             Patience);
-    }
-
-    private async Task LookAgain(Seeker seeker)
-    {
-        await Task.Delay(Seeker.Choosy, _time);
-        if (Take(waiting => waiting == seeker && waiting.Line is not null) is not null) await Match(seeker);
     }
 
     private Task Withdraw(Letter letter) => Forget(letter.PlayerId);
