@@ -33,7 +33,6 @@ public sealed class BattleReport(Session session)
         if (outcome.IsDisconnected) return SceneName.TITLE;
         var result = ResultOf(outcome);
         Handover.BattleResult = result;
-        if (Fought.Lesson > 0 && result == Config.BattleResult.WIN) await session.Services.SaveData.WinLesson(Fought.Lesson);
         if (Fought.Lesson > 0 || Fought.IsFriend) return Fought.Origin;
         await (Fought.IsOnline ? SendOnline(result) : SendInvasion(result));
         return SceneName.BATTLE_RESULT;

@@ -19,7 +19,9 @@ public class BattleScene : Screen, IScreen, IHintGiver
         (new("小休止", Key.MINUS), _ => true),
     ];
 
+    private readonly Director _director = new();
     private BattleReport? _report;
+    private Task _played = Task.CompletedTask;
     private (Question Asked, bool CanGoBack)? _hinted;
     private IReadOnlyList<Hint> _hints = [];
 
@@ -41,12 +43,11 @@ public class BattleScene : Screen, IScreen, IHintGiver
     public override async Task Load()
     {
         Stage!.Pictures.Want("Battle");
-        var director = new Director();
         var person = new Person(this, await CastleRank(), Lifetime);
         var settings = await Meet(person);
         await KnownShows.Load(Session);
-        Table = Add(new Table(new(settings with { View = View(director) }), person, Session.Handover.Battle.Stage));
-        director.Open(Table);
+        Table = Add(new Table(new(settings with { View = View(_director) }), person, Session.Handover.Battle.Stage));
+        _director.Open(Table);
         await Task.WhenAny(Preload(settings), Delay(PictureTime));
     }
 
@@ -55,15 +56,19 @@ public class BattleScene : Screen, IScreen, IHintGiver
         base.Shown();
         Table.Refresh();
         Table.Music.Placement();
-        Start(Play);
+        _played = Stage!.Run(Play);
     }
 
-    /// <summary>Nobody comes back to a battle that he has left. How one has ended is told before the window goes, though a leader's fall may still be on show.</summary>
+    /// <summary>Nobody comes back to a battle that he has left. One that is decided comes to its end first, and is told.</summary>
     public override async Task<bool> MayLeave()
     {
-        if (Table is not { Battle.Outcome: var outcome }) return true;
-        if (!outcome.Check() && !await new Confirm("戦いの途中です\n終了すると、この戦いには戻れません\nよろしいですか？").Show(this)) return false;
-        if (outcome.Check()) ((IScreen)this).Sent = Report(outcome);
+        if (Table is null) return true;
+        if (!IsDecided && !await new Confirm("戦いの途中です\n終了すると、この戦いには戻れません\nよろしいですか？").Show(this)) return false;
+        if (IsDecided)
+        {
+            _director.Stop();
+            ((IScreen)this).Sent = _played;
+        }
         return await base.MayLeave();
     }
 
@@ -113,6 +118,9 @@ public class BattleScene : Screen, IScreen, IHintGiver
             throw new SceneFailure("対戦相手との通信に失敗しました", Session.Handover.Battle.Origin, failure);
         }
     }
+
+    /// <summary>The rules may still have to find out how: where one leader falls, the other may fall, too.</summary>
+    private bool IsDecided => Table.Battle.Outcome.IsFinished || Table.Battle.Sides.Any(side => side.Taisyo is { IsDead: true });
 
     /// <summary>Gives the name of the screen that follows.</summary>
     protected virtual Task<string> Report(Outcome outcome) => _report!.Send(outcome);

@@ -7,6 +7,7 @@ internal sealed class Director : IBattleView
         .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(IShow)))
         .Select(type => (IShow)Activator.CreateInstance(type)!)
         .ToDictionary(show => show.Event);
+    private readonly TaskCompletionSource _stopped = new();
     private Table? _table;
 
     /// <summary>The events that have a display.</summary>
@@ -18,14 +19,17 @@ internal sealed class Director : IBattleView
         foreach (var show in _shows.Values) show.Join(table);
     }
 
+    /// <summary>Nobody watches any more: the battle goes on at once, and without pictures.</summary>
+    public void Stop() => _stopped.TrySetResult();
+
     /// <summary>Ends with the display; at once when there is none, or when it fails. When the scene has gone, the battle goes, too.</summary>
     public async Task Show(BattleEvent shown)
     {
-        if (_table is not { } table) return;
+        if (_table is not { } table || _stopped.Task.IsCompleted) return;
         using var showing = table.Waiting.Pause();
         try
         {
-            if (_shows.TryGetValue(shown.GetType(), out var show)) await table.Curtain.Play(shown, () => show.Play(shown));
+            if (_shows.TryGetValue(shown.GetType(), out var show)) await await Task.WhenAny(table.Curtain.Play(shown, () => show.Play(shown)), _stopped.Task);
             table.Show();
         }
         catch (Exception error) when (!table.Lifetime.IsCancellationRequested)

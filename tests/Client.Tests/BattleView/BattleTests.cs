@@ -66,6 +66,27 @@ public sealed class BattleTests : IDisposable
         Assert.True(isOver && _scene.IsOver);
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // he was asked before, and says yes only now
+    public void Who_closes_the_window_as_a_leader_falls_has_the_battle_told(bool isAsked) => _game.Play(async () =>
+    {
+        await Open(new(2, _ => new Computer()));
+        var isOver = false;
+        _game.Stage.Leaving += () => isOver = true;
+        while (!_scene.Battle.Sides.Any(side => side.Taisyo is { Life: < 4 })) await Hurry();
+        var closing = isAsked ? _game.Stage.Close() : Task.CompletedTask;
+        while (!_scene.Battle.Sides.Any(side => side.Taisyo is { IsDead: true })) await _game.Loop.NextFrame();
+        Assert.False(_scene.Battle.Outcome.IsFinished);
+        if (isAsked) _game.Input.Press(Key.Left);
+        if (isAsked) _game.Input.Press(Key.A);
+        else closing = _game.Stage.Close();
+        var start = _game.Loop.Now;
+        await closing;
+        Assert.True(isOver && _scene.IsOver);
+        Assert.True(_game.Loop.Now - start < TimeSpan.FromSeconds(0.5));
+    });
+
     [Fact]
     public void What_the_castle_does_not_offer_yet_is_refused_by_name() => _game.Play(async () =>
     {
