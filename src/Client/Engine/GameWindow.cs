@@ -26,11 +26,9 @@ public sealed class GameWindow : Game
     private readonly GraphicsDeviceManager _graphics;
     private readonly Stage _stage;
     private readonly Sdl _sdl;
-    private readonly PadReader[] _pads = [new(), new(), new(), new()];
+    private readonly Pads _pads = new(Path.Combine(UserFolder.Home, "pad"), GamePad.GetState);
     private Canvas? _canvas;
-    private bool _keepsPicture, _isOver, _isMatch, _hasPad;
-    /// <summary>The pad that was used here last.</summary>
-    private int _pad;
+    private bool _keepsPicture, _isOver;
     private long _frameStart;
     private TimeSpan _lastDrawn, _lastTidied, _lastTidiedUp;
 
@@ -136,7 +134,9 @@ public sealed class GameWindow : Game
     {
         Pace();
         _stage.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
-        ReadPads();
+        var isMatch = _stage.Session.Handover is { IsBattle: true, Battle.IsOnline: true };
+        foreach (var (key, isRepeated) in _pads.Read(isMatch, _stage.Input is { HasKeys: true, IsPad: true }, IsActive, _stage.Loop.Now))
+            Tell(() => _stage.Input.Press(key, isRepeated, isPad: true));
         Sdl.AllowsSaver = _stage.Loop.Now - _stage.Input.LastUse > LongestThought && !_stage.Session.Archives.IsInstalling;
         _stage.Pictures.NextFrame();
         _stage.Frame();
@@ -146,23 +146,6 @@ public sealed class GameWindow : Game
         if (!isStill) return;
         SuppressDraw();
         Framed?.Invoke(false);
-    }
-
-    /// <summary>The window in front has the pads. But two people may play a match at one machine: there a pad stays with who came with it.</summary>
-    private void ReadPads()
-    {
-        var isMatch = _stage.Session.Handover is { IsBattle: true, Battle.IsOnline: true };
-        if (isMatch && !_isMatch) _hasPad = _stage.Input is { HasKeys: true, IsPad: true };
-        _isMatch = isMatch;
-        for (var i = 0; i < _pads.Length; i++)
-        {
-            if (isMatch ? !_hasPad || i != _pad : !IsActive) continue;
-            foreach (var (key, isRepeated) in _pads[i].Read(GamePad.GetState(i), _stage.Loop.Now))
-            {
-                _pad = i;
-                Tell(() => _stage.Input.Press(key, isRepeated, isPad: true));
-            }
-        }
     }
 
     protected override void Draw(GameTime gameTime)
@@ -209,6 +192,7 @@ public sealed class GameWindow : Game
     {
         if (disposing)
         {
+            _pads.Dispose();
             _sdl.Dispose();
             _canvas?.Dispose();
         }
