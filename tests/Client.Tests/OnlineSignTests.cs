@@ -25,11 +25,4 @@ public sealed class OnlineSignTests
             stop.Cancel();
         });
     }
-
-    private sealed class Calendar : TimeProvider
-    {
-        public DateTimeOffset Now { get; set; } = new(2026, 5, 10, 3, 0, 0, TimeSpan.Zero);
-
-        public override DateTimeOffset GetUtcNow() => Now;
-    }
 }

@@ -21,7 +21,63 @@ public sealed class InvitationTests : IDisposable
     [InlineData("at once", "友を誘って戦う")]
     [InlineData("too late", "返事が間に合いませんでした")]
     [InlineData("taken back", "対戦申し込みがキャンセルされました")]
-    public async Task Nobody_gives_up_his_basket_for_a_friend_who_waits_no_more(string answer, string sees)
+    public Task Nobody_gives_up_his_basket_for_a_friend_who_waits_no_more(string answer, string sees) => Play(async (player, scenes, me, friend) =>
+    {
+        scenes.ChangeScene(SceneName.BUY);
+        for (var tap = 0; tap < 2; tap++) await player.Tap("card-star");
+
+        using var mail = new FriendMail(friend, friend.Mqtt, MailStyle.Upright);
+        var asked = Hear(FriendTopic.REQUEST);
+        _ = mail.Invite(RootOf(me));
+        await player.Tap("答える");
+        await player.See("はい");
+        if (answer == "too late") _watch.Late = TimeSpan.FromSeconds(9);
+        if (answer == "taken back")
+        {
+            await player.Until(() => asked.IsCompleted, "the request"); // the server passes on no withdrawal before it
+            var withdrawn = Hear(FriendTopic.CANCEL);
+            await mail.Withdraw(RootOf(me));
+            await player.Until(() => withdrawn.IsCompleted, "the withdrawal");
+        }
+        await player.Follow(sees, "はい");
+        Assert.Equal(answer == "at once" ? SceneName.FRIEND : SceneName.BUY, player.Screen);
+
+        Task Hear(string topic) => me.Mqtt.Receive(MqttTopic.FriendBattle, $"{RootOf(me)}/{topic}");
+    });
+
+    [Fact]
+    public Task Who_goes_to_a_friend_is_found_by_nobody_on_the_way() => Play(async (player, scenes, me, friend) =>
+    {
+        scenes.ChangeScene(SceneName.MATCHING);
+        await player.Tap("すべての相手");
+        using var mail = new FriendMail(friend, friend.Mqtt, MailStyle.Upright);
+        _ = mail.Invite(RootOf(me));
+        Task<bool>? isFound = null;
+        scenes.Changing += (_, _) => isFound = Search();
+        await player.Tap("答える");
+        await player.Until(() => isFound is { IsCompleted: true }, "the other's search");
+        Assert.False(await isFound!);
+
+        async Task<bool> Search()
+        {
+            using var time = _loop.HoldClock();
+            var isFound = false;
+            await Hears(me); // all that he has said before has been heard, too
+            using var found = friend.Mqtt.Subscribe(MqttTopic.Matching, RootOf(friend), _ => isFound = true);
+            await friend.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, """{"deckNumber":1,"rankType":1}""", retain: false);
+            await Hears(friend);
+            return isFound;
+        }
+
+        async Task Hears(Session game)
+        {
+            var topic = $"{RootOf(game)}/echo";
+            await game.Mqtt.Publish(MqttTopic.FriendBattle, topic, "echo");
+            await game.Mqtt.Receive(MqttTopic.FriendBattle, topic);
+        }
+    });
+
+    private async Task Play(Func<Player, SceneManager, Session, Session, Task> test)
     {
         await using var server = await GameServer.Start(new(_settings, Path.Combine(_home.FullName, "server"), MasterData.Load));
         using Session me = Session("me"), friend = Session("friend");
@@ -30,7 +86,6 @@ public sealed class InvitationTests : IDisposable
         pictures.Open();
         var stage = new Stage(me, fonts, pictures, new Game.Ears());
         var scenes = new SceneManager(stage, isPad: false, typeof(App).Assembly.GetTypes());
-        var player = new Player(stage, scenes);
         _loop.Run(async () =>
         {
             using var stop = new CancellationTokenSource();
@@ -45,29 +100,10 @@ public sealed class InvitationTests : IDisposable
             await friend.Services.UpFriend.Accept(RootOf(me));
             me.Handover.IsLogin = true;
             await scenes.SceneAdd(SceneName.NOTIFICATION, false);
-            scenes.ChangeScene(SceneName.BUY);
-            for (var tap = 0; tap < 2; tap++) await player.Tap("card-star");
-
-            using var mail = new FriendMail(friend, friend.Mqtt, MailStyle.Upright);
-            var asked = Hear(FriendTopic.REQUEST);
-            _ = mail.Invite(RootOf(me));
-            await player.Tap("答える");
-            await player.See("はい");
-            if (answer == "too late") _watch.Late = TimeSpan.FromSeconds(9);
-            if (answer == "taken back")
-            {
-                await player.Until(() => asked.IsCompleted, "the request"); // the server passes on no withdrawal before it
-                var withdrawn = Hear(FriendTopic.CANCEL);
-                await mail.Withdraw(RootOf(me));
-                await player.Until(() => withdrawn.IsCompleted, "the withdrawal");
-            }
-            await player.Follow(sees, "はい");
-            Assert.Equal(answer == "at once" ? SceneName.FRIEND : SceneName.BUY, player.Screen);
+            await test(new(stage, scenes), scenes, me, friend);
             stop.Cancel();
             await moving;
         });
-
-        Task Hear(string topic) => me.Mqtt.Receive(MqttTopic.FriendBattle, $"{RootOf(me)}/{topic}");
     }
 
     private static string RootOf(Session game) => game.Services.SaveData.Account.ug_root.id;

@@ -14,13 +14,14 @@ public sealed class VersusTests : IDisposable
         """;
 
     private readonly MainLoop _loop = new(new JumpClock());
+    private readonly Calendar _calendar = new();
     private readonly FakeScreen _screen;
     private readonly FakePost _post;
     private readonly List<string> _met = [];
 
     public VersusTests()
     {
-        _screen = new(loop: _loop);
+        _screen = new(calendar: _calendar, loop: _loop);
         _post = new(_loop);
         _screen.Server["app/mg_class/all"] = Classes;
         _screen.Server["app/mg_stage/all"] = """[{"id":"3"},{"id":"4"}]""";
@@ -147,6 +148,18 @@ public sealed class VersusTests : IDisposable
         Assert.Equal((Phase.RANK_SELECT, 2), (model.State, _screen.Told.Count));
         model.Back();
         Assert.Equal([SceneName.MAIN_MENU], _screen.Went);
+    });
+
+    [Fact]
+    public void Who_opens_his_laptop_again_sees_that_the_search_is_over() => _screen.Play(async () =>
+    {
+        var model = new MatchingModel(_screen, _post);
+        await model.Load();
+        var search = model.Search(0, Meet);
+        await _loop.Delay(5);
+        _calendar.Now += TimeSpan.FromHours(1);
+        await _loop.Delay(2);
+        Assert.Equal((true, Phase.MISSING), (search.IsCompleted, model.State));
     });
 
     [Theory]

@@ -31,6 +31,7 @@ public sealed class MatchingModel(IScreen screen, IPost post)
 
     private Session Session => screen.Session;
     private Service.Services Services => Session.Services;
+    private DateTimeOffset Now => Session.Platform.Calendar.GetUtcNow();
 
     public async Task Load()
     {
@@ -154,7 +155,14 @@ public sealed class MatchingModel(IScreen screen, IPost post)
         await Publish(MqttTopic.MatchingAdd, request).WaitAsync(end.Token);
         var answer = new TaskCompletionSource<byte[]>();
         using var mail = post.Subscribe(MqttTopic.Matching, Services.SaveData.Account.ug_root.id, letter => answer.TrySetResult(letter));
-        return await answer.Task.WaitAsync(end.Token);
+        return await await Task.WhenAny(answer.Task.WaitAsync(end.Token), Forgotten(over));
+    }
+
+    /// <summary>The server forgets who has searched for so long. While the machine sleeps, only the calendar tells.</summary>
+    private async Task<byte[]> Forgotten(CancellationToken over)
+    {
+        for (var end = Now.AddSeconds(SearchTime); Now < end;) await Session.Loop.Delay(1, over);
+        throw new TimeoutException("Nobody has come.");
     }
 
     private async Task Withdraw(string request)

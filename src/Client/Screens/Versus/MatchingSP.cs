@@ -42,6 +42,13 @@ public sealed class MatchingSP : Screen
         Start(_model.WarnOfBan);
     }
 
+    /// <summary>Who goes to a friend isn't found by somebody else on the way.</summary>
+    public override Task<bool> MayLeave()
+    {
+        _model.Stop();
+        return base.MayLeave();
+    }
+
     protected override void Left() => _model?.Stop();
 
     private void Update()
@@ -62,7 +69,7 @@ public sealed class MatchingSP : Screen
         _shadows.IsSearching = isSearching;
         _hint.Value = state switch
         {
-            Phase.MISSING => "会えるのは、同じサーバーで遊んでいる人だけです",
+            Phase.MISSING => "会えるのは、誘い合わせて同じ時に探す人だけです",
             Phase.BATTLE_START => $"{_model.Enemy!.Name} が現れた",
             _ => "範囲を選ぶと、相手を探し始めます",
         };
