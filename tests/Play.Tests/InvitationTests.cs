@@ -110,11 +110,13 @@ public sealed class InvitationTests : IDisposable
 
     private Session Session(string name) => new(_loop, _settings, Path.Combine(_home.FullName, name), new() { Calendar = _watch });
 
-    /// <summary>Can be put forward.</summary>
+    /// <summary>Goes only when it is put forward: a busy machine doesn't let an invitation grow old.</summary>
     private sealed class Watch : TimeProvider
     {
+        private readonly DateTimeOffset _start = DateTimeOffset.UtcNow;
+
         public TimeSpan Late { private get; set; }
 
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Late;
+        public override DateTimeOffset GetUtcNow() => _start + Late;
     }
 }
