@@ -66,7 +66,7 @@ public sealed class GameServer : IAsyncDisposable
             new(options.Address, settings.MqttPort), settings,
             login => _database.Transact(db => Players.OfSession(db, login))?.Id,
             (one, other) => _database.Transact(db => FriendCalls.AreFriends(db, one, other)), _notebook, options.Time, log);
-        _mailboxes = new Mailboxes(_broker, options.Time);
+        _mailboxes = new Mailboxes(_broker, options.Time, log);
         _referee = new Referee(_database, _notebook, master, _broker, _mailboxes, options.Time, log);
         _ = new MatchMaker(_database, _notebook, master, _broker, _referee, options.Time);
         Guests = new Guests(_broker, options.Time);

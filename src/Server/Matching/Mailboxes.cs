@@ -9,12 +9,13 @@ internal sealed class Mailboxes : IDisposable
 
     private readonly MessageBroker _broker;
     private readonly TimeProvider _time;
+    private readonly ILogger _log;
     private readonly ITimer _round;
     private readonly ConcurrentDictionary<string, DateTimeOffset> _lastMessage = [];
 
-    public Mailboxes(MessageBroker broker, TimeProvider time)
+    public Mailboxes(MessageBroker broker, TimeProvider time, ILogger log)
     {
-        (_broker, _time) = (broker, time);
+        (_broker, _time, _log) = (broker, time, log);
         broker.Kept += topic => _lastMessage[TopicRules.BoxOf(topic)] = time.GetUtcNow();
         _round = time.CreateTimer(_ => _ = CloseSilent(), null, Silence / 4, Silence / 4);
     }
@@ -30,7 +31,14 @@ internal sealed class Mailboxes : IDisposable
 
     private async Task CloseSilent()
     {
-        foreach (var (box, last) in _lastMessage)
-            if (_time.GetUtcNow() - last >= Silence) await Close(box);
+        try
+        {
+            foreach (var (box, last) in _lastMessage)
+                if (_time.GetUtcNow() - last >= Silence) await Close(box);
+        }
+        catch (Exception error)
+        {
+            _log.LogError(error, "Unread messages could not be thrown away yet");
+        }
     }
 }
