@@ -65,6 +65,19 @@ public sealed class MqttManagerTests : IAsyncLifetime
     });
 
     [Fact]
+    public void Who_says_the_same_twice_is_heard_twice() => Play(async (a, b) =>
+    {
+        await Until(() => a.IsConnect && b.IsConnect);
+        var first = b.Receive("battle", "move1/7/token");
+        await _loop.Delay(0.5); // so long that the broker is asked again
+        await a.Publish("battle", "move1/7/token", [1]);
+        Assert.Equal([1], await first);
+        while ((await _broker.GetRetainedMessagesAsync()).Count > 0) await _loop.NextFrame();
+        await a.Publish("battle", "move1/7/token", [1]);
+        Assert.Equal([1], await b.Receive("battle", "move1/7/token"));
+    });
+
+    [Fact]
     public void All_readers_of_a_path_get_a_message_the_newest_first_and_on_the_main_thread() => Play(async (a, b) =>
     {
         var main = Environment.CurrentManagedThreadId;

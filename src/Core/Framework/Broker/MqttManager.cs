@@ -28,7 +28,8 @@ public sealed class MqttManager : IPost, IDisposable
     private readonly IMqttClient _client = new MqttClientFactory().CreateMqttClient();
     private readonly string _clientId = Guid.NewGuid().ToString();
     private readonly Dictionary<string, Mailbox> _mailboxes = [];
-    private readonly List<(string Path, byte[] Payload, TimeSpan Until)> _askedTwice = [];
+    /// <summary>What was read last of a path, for as long as a slow broker may bring it again.</summary>
+    private readonly Dictionary<string, byte[]> _read = [];
     private readonly CancellationTokenSource _end = new();
     private Broker _broker;
     private TaskCompletionSource _connected = new();
@@ -216,14 +217,12 @@ public sealed class MqttManager : IPost, IDisposable
     {
         if (!_connected.Task.IsCompleted) return;
         var heard = mailbox.Heard;
-        await Ask(Subscribe);
+        await Ask(() => SubscribeTo(mailbox.Path));
         await _loop.Delay(SecondLook);
-        if (!IsOpen(mailbox) || mailbox.Heard != heard) return;
-        mailbox.AskedTwiceUntil = _loop.Now + AnswerTime;
-        await Ask(Subscribe);
-
-        Task Subscribe() => _client.SubscribeAsync(mailbox.Path, MqttQualityOfServiceLevel.ExactlyOnce, _end.Token);
+        if (IsOpen(mailbox) && mailbox.Heard == heard) await Ask(() => SubscribeTo(mailbox.Path));
     }
+
+    private Task SubscribeTo(string path) => _client.SubscribeAsync(path, MqttQualityOfServiceLevel.ExactlyOnce, _end.Token);
 
     private bool IsOpen(Mailbox mailbox) => _mailboxes.GetValueOrDefault(mailbox.Path) == mailbox;
 
@@ -260,16 +259,26 @@ public sealed class MqttManager : IPost, IDisposable
     private void Deliver(string path, byte[] payload, bool hasWaited)
     {
         if (payload.Length == 0 || !_mailboxes.TryGetValue(path, out var mailbox)) return;
-        // Who asks twice may be answered twice, and the second answer isn't for the next reader.
-        _askedTwice.RemoveAll(read => read.Until <= _loop.Now);
-        if (hasWaited && _askedTwice.Exists(read => read.Path == path && read.Payload.SequenceEqual(payload))) return;
-        if (mailbox.AskedTwiceUntil > _loop.Now) _askedTwice.Add((path, payload, mailbox.AskedTwiceUntil));
+        // Either the broker had been asked twice, or it was said twice: then it still waits there, and is brought once more.
+        if (hasWaited && _read.Remove(path, out var read) && read.SequenceEqual(payload))
+        {
+            _ = Ask(() => SubscribeTo(path));
+            return;
+        }
         mailbox.Heard++;
-        _ = Ask(() => _client.PublishAsync(Message(path, [], retain: true), _end.Token));
+        _ = Clear(path, payload);
         var readers = mailbox.Subscribers.AsEnumerable().Reverse().ToArray();
         mailbox.Subscribers.RemoveAll(subscriber => subscriber.IsOnce);
         foreach (var reader in readers) reader.Handler(payload);
         CloseWhenEmpty(mailbox);
+    }
+
+    private async Task Clear(string path, byte[] payload)
+    {
+        _read[path] = payload;
+        await Ask(() => _client.PublishAsync(Message(path, [], retain: true), _end.Token));
+        await _loop.Delay(AnswerTime);
+        if (_read.GetValueOrDefault(path) == payload) _read.Remove(path);
     }
 
     private sealed class Mailbox(string category, string path)
@@ -278,7 +287,6 @@ public sealed class MqttManager : IPost, IDisposable
         public string Path => path;
         public List<Subscriber> Subscribers { get; } = [];
         public int Heard { get; set; }
-        public TimeSpan AskedTwiceUntil { get; set; }
 
         public void End()
         {
