@@ -1,4 +1,5 @@
 using Art.Lessons;
+using Art.Scenes;
 using Art.Sheets;
 using Battle;
 using Kiban;
@@ -33,7 +34,6 @@ public class BuiltInSheetTests
         ["Battle/battle_order"] = [.. Numbered("battle_part_order_player{0:D2}", 12), .. Numbered("battle_part_order_enemy{0:D2}", 12), .. Numbered("battle_part_order_end{0:D2}", 12)],
         ["Battle/battle_jinkei"] = ["form_unk_icon", .. "ABCD".Select(letter => $"form{letter}_icon"), .. "ABCD".Select(letter => $"form{letter}_name")],
         ["Battle/handuse"] = ["combat_text_up_01"],
-        ["Battle/terrain"] = Enum.GetNames<TerrainType>().Select(ground => $"terrain_{ground.ToLowerInvariant()}"),
         ["Battle/nobori"] = Numbered("nobori{0:D2}", 5),
         ["Battle/combat"] = ["combat_correction_brush_blue", "combat_correction_brush_red"],
         ["sp/battle"] =
@@ -79,6 +79,7 @@ public class BuiltInSheetTests
             Assert.Equal(Reach.Move(unit, wide: false, middle) - middle, Cells(UnitReach.Moves, unit));
             Assert.Equal(Reach.Attack(unit, wide: false, middle), Cells(UnitReach.Strikes, unit));
         }
+        Assert.Equal(Enum.GetNames<TerrainType>(), Terrain.Kinds.Select(ground => ground.Name.ToUpperInvariant()));
         Assert.Equal(Enum.GetValues<TerrainType>().Select(TerrainEffect.Of), ManualPictures.Grounds.Select(ground => new TerrainEffect(ground.Sight, ground.Defence, ground.Life)));
 
         BoardGrid Cells(Func<Config.CharacterType, int, int, bool> isIn, Config.CharacterType unit) =>

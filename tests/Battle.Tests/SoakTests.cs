@@ -42,7 +42,7 @@ public class SoakTests
         {
             First = Side(PlayerType.PLAYER),
             Second = Side(PlayerType.NPC),
-            Terrain = [.. Enumerable.Range(0, 25).Select(_ => (TerrainType)random.Next(Enum.GetValues<TerrainType>().Length))],
+            Terrain = [.. Enumerable.Range(0, 25).Select(_ => random.Pick(Enum.GetValues<TerrainType>()))],
             LocalRandom = random,
             Log = lines.Add,
         });

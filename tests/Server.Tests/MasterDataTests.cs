@@ -1,3 +1,4 @@
+using Battle;
 using Kiban;
 using Microsoft.Extensions.Time.Testing;
 using Model;
@@ -13,6 +14,9 @@ public sealed class MasterDataTests
 
     [Fact]
     public void The_data_in_the_repository_keeps_every_rule() => Assert.NotEmpty(Master.Cards);
+
+    [Fact]
+    public void Stages_have_a_sign_for_each_kind_of_ground() => Assert.Equal(Enum.GetValues<TerrainType>().Length, Words.Terrain.Count);
 
     [Fact]
     public void The_cards_survive_the_way_to_the_game()

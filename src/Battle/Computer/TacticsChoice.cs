@@ -13,11 +13,10 @@ internal sealed class TacticsChoice(BattleCharacter unit, BoardGrid cells, bool 
     /// <summary>What the ground is worth to who attacks from it. Water is nothing to sailors.</summary>
     private static readonly int[] TerrainWeight = Array.ConvertAll(Enum.GetValues<TerrainType>(), terrain => terrain switch
     {
-        TerrainType.WOODS or TerrainType.RIVER or TerrainType.SEA => -1,
-        TerrainType.FLAME => -2,
         TerrainType.CASTLE => 2,
-        TerrainType.VILLAGE or TerrainType.KOSEN or TerrainType.BRIDGE or TerrainType.SCAFFOLD or TerrainType.CASTLE_WALL => 1,
-        _ => 0,
+        TerrainType.BRIDGE => 1,
+        TerrainType.FLAME => -2,
+        _ => TerrainEffect.Of(terrain).Sign(),
     });
 
     private readonly Battle _battle = unit.Battle;

@@ -9,6 +9,7 @@ namespace Battle.View;
 internal sealed class Ground : Node
 {
     private static readonly Color Meadow = new(0x8c, 0x98, 0x68), Hidden = new(0x50, 0x5c, 0x84), HiddenAtNight = new(0x32, 0x3c, 0x68), Clouds = new(0x70, 0x78, 0x88), Lantern = new(0xe8, 0xbc, 0x80);
+    private static readonly string[] Terrain = Array.ConvertAll(Enum.GetNames<TerrainType>(), name => $"terrain_{name.ToLowerInvariant()}");
     /// <summary>Where bars of mist lie in a hidden cell, and how long they are.</summary>
     private static readonly (float X, float Y, float Length)[] Bars = [(10, 26, 62), (66, 58, 54), (22, 88, 76), (58, 114, 60)];
 
@@ -87,7 +88,7 @@ internal sealed class Ground : Node
     private void DrawCell(Canvas canvas, CellPosition cell, Rect area, Color light)
     {
         var type = _battle.BattleMap.GetTerrainType(cell);
-        if (type != _battle.Settings.Terrain[(cell.Y - 1) * CellPosition.Size + cell.X - 1]) canvas.Draw(Stage!.Pictures[$"terrain_{type}".ToLowerInvariant()], area, light);
+        if (type != _battle.Settings.Terrain[(cell.Y - 1) * CellPosition.Size + cell.X - 1]) canvas.Draw(Stage!.Pictures[Terrain[(int)type]], area, light);
         else if (_map is { } map)
         {
             // The guest of an online battle sits at the other end, but no tree stands on its head for him.
