@@ -21,7 +21,7 @@ public class CardLineTests
         if (Environment.GetEnvironmentVariable("ACCEPT") == "1") File.WriteAllLines(path, lines);
         var accepted = File.ReadAllLines(path);
         Assert.True(accepted.SequenceEqual(lines), "Gone:\n" + string.Join("\n", Told(accepted).Except(Told(lines)).Take(40)) + "\nNew:\n" + string.Join("\n", Told(lines).Except(Told(accepted)).Take(40))
-            + "\nIf the new ones are right: ACCEPT=1 ./test --filter Lines");
+            + "\nIf the new ones are right: ACCEPT=1 ./test --filter Lines. Before others get them, raise Config.APP_VER.");
     }
 
     [Fact]
