@@ -1,5 +1,6 @@
 using Kiban;
 using Microsoft.Data.Sqlite;
+using Server.Accounts;
 using Server.Storage;
 using Service;
 
@@ -231,14 +232,30 @@ public sealed class StartTests : IDisposable
         }
     });
 
+    [Fact]
+    public void The_first_players_go_on_with_the_tables_of_today_and_only_with_those()
+    {
+        _server.Stop();
+        File.Delete(_server.File);
+        _server.Sql(File.ReadAllText("first.sql"));
+        using (var database = new Database(_server.File))
+        {
+            Assert.Null(database.Repair);
+            Assert.Equal(("武蔵", 800), database.Transact(db => Players.OfRoot(db, 1)) is { } player ? (player.Name, player.FreePoint) : default);
+        }
+        _server.Sql("PRAGMA user_version = 1000"); // as a newer server leaves it
+        Assert.Throws<InvalidDataException>(() => new Database(_server.File));
+        Assert.False(File.Exists(_server.File + ".bad"));
+    }
+
     [Theory]
     [InlineData("player", "invasion_point")]
     [InlineData("ug_deck", "mg_card_color_id")]
-    public void A_column_that_the_file_does_not_have_yet_costs_nobody_his_account(string table, string column) => _server.Loop.Run(async () =>
+    public void A_column_that_the_file_lacks_costs_nobody_his_account(string table, string column) => _server.Loop.Run(async () =>
     {
         var player = await _server.Player();
         _server.Stop();
-        _server.Sql($"ALTER TABLE {table} DROP COLUMN {column}"); // as an older server has left it
+        _server.Sql($"ALTER TABLE {table} DROP COLUMN {column}");
         _server.Restart();
         var next = await Start(player);
         Assert.Equal(player.Services.SaveData.Account.name, next.Services.SaveData.Account.name);

@@ -45,9 +45,9 @@ internal static class Rescue
         {
             foreach (var row in from.Rows(table.Key))
             {
-                if (!table.Any(column => row.ContainsKey(column.Name))) continue;
-                foreach (var column in table.Where(column => column.NotNull == 1)) row.TryAdd(column.Name, ""); // an older file may lack some
+                foreach (var column in table.Where(column => column.CanBeBlank == 1)) row.TryAdd(column.Name, ""); // an older file may lack some
                 var columns = table.Where(column => row.ContainsKey(column.Name)).ToArray();
+                if (columns.Length == 0) continue;
                 Put(columns, row, to);
                 any = true;
             }

@@ -7,8 +7,8 @@ namespace Server.Storage;
 internal static class Tables
 {
     /// <summary>
-    /// What has made the tables, in order. A file keeps the number of the steps that it has been through, and takes the others when it is opened.
-    /// So a change is a new step at the end, like "ALTER TABLE player ADD COLUMN … NOT NULL DEFAULT 0", and never one of an old step.
+    /// What has made the tables, in order. A file knows how many of these steps it has been through, and takes the others when it is opened.
+    /// So who changes a table adds a step, like "ALTER TABLE player ADD COLUMN … NOT NULL DEFAULT 0", and leaves the old ones as they are.
     /// </summary>
     private static readonly string[] Steps = [Create];
 
@@ -162,11 +162,13 @@ internal static class Tables
         db.Open();
         Prepare(db);
         return db.Query<Column>("""
-            SELECT tables.name AS "table", columns.name, columns.type, columns."notnull" FROM sqlite_schema AS tables, pragma_table_info(tables.name) AS columns
+            SELECT tables.name AS "table", columns.name, columns.type, columns."notnull" AND columns.dflt_value IS NULL AND columns.name NOT IN (
+                SELECT parts.name FROM pragma_index_list(tables.name) AS keys, pragma_index_info(keys.name) AS parts WHERE keys."unique") AS CanBeBlank
+            FROM sqlite_schema AS tables, pragma_table_info(tables.name) AS columns
             WHERE tables.type = 'table' ORDER BY tables.rowid, columns.cid
             """).ToLookup(column => column.Table);
     }
 }
 
-/// <param name="NotNull">1 for what no row may lack.</param>
-internal sealed record Column(string Table, string Name, string Type, long NotNull);
+/// <param name="CanBeBlank">1 for what each row has to have, and yet makes sense without: no key, and nothing with a default.</param>
+internal sealed record Column(string Table, string Name, string Type, long CanBeBlank);
