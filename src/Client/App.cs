@@ -10,7 +10,6 @@ public sealed class App : IDisposable
 
     private readonly CancellationTokenSource _stop = new();
     private readonly Fonts _fonts = new();
-    private Task _told = Task.CompletedTask;
 
     /// <param name="isPad">Played with a game pad or keys, on wide screens.</param>
     /// <param name="size">The window's, where it isn't that of the screens.</param>
@@ -18,7 +17,7 @@ public sealed class App : IDisposable
     {
         Session = session;
         session.Platform.AtTheTill = AtTheTill;
-        session.Log.Written += line => Tell($"{session.Loop.Now.TotalSeconds:0.00} {line}");
+        session.Log.Written += line => Console.Error.WriteLine($"{session.Loop.Now.TotalSeconds:0.00} {line}");
         _ = Task.Run(() => _fonts.Load(Face.Text));
         var builtIn = Path.Combine(AppContext.BaseDirectory, "Images");
         var pictures = new Pictures(session.Loop, builtIn);
@@ -47,9 +46,6 @@ public sealed class App : IDisposable
         Session.Loop.Post(_ => _ = Stage.Run(Rehearse), null);
         Window.Run();
     }
-
-    /// <summary>Nobody waits for the terminal: it may have been closed, or stand still.</summary>
-    private void Tell(string line) => _told = _told.ContinueWith(_ => Console.Error.WriteLine(line), TaskScheduler.Default);
 
     /// <summary>Not before the title is there.</summary>
     private async Task Rehearse()
