@@ -26,6 +26,7 @@ if (!app.Window.HasScreen)
     Console.Error.WriteLine("There is no screen to play on: start the game from a desktop.");
     return 1;
 }
+app.Window.Others = profile.Others;
 Console.SetError(new Terminal(Console.Error));
 app.Run(async () =>
 {

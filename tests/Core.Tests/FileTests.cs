@@ -43,6 +43,7 @@ public sealed class FileTests : IDisposable
         using (var second = Profile.Take(_folder)) Assert.NotEqual(first.Folder, second.Folder);
         using var third = Profile.Take(_folder);
         Assert.EndsWith("player2", third.Folder);
+        Assert.Equal((0, 1), (first.Others, third.Others));
     }
 
     [Theory]
@@ -57,6 +58,7 @@ public sealed class FileTests : IDisposable
             using var only = Profile.Take(_folder);
             Assert.EndsWith("player2", only.Folder);
             using var guest = Profile.Take(_folder);
+            Assert.Equal((0, 1), (only.Others, guest.Others));
             Begin(guest); // who plays against him doesn't take his place
         }
 

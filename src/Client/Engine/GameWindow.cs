@@ -71,6 +71,9 @@ public sealed class GameWindow : Game
     /// <summary>So long a frame takes at least, where the display sets no pace.</summary>
     public TimeSpan ShortestFrame { get; set; } = TimeSpan.FromSeconds(1 / 65.0);
 
+    /// <summary>So many windows of the game are open already.</summary>
+    public int Others { get; set; }
+
     public int Batches => _canvas?.Batches ?? 0;
 
     /// <summary>Without one the system has the window drawn where nobody sees it.</summary>
@@ -101,13 +104,24 @@ public sealed class GameWindow : Game
         Sdl.Write(null);
     }
 
-    /// <summary>Not under the panels of a desktop, nor under its own title bar.</summary>
     private void Fit(Rect room)
     {
-        var size = new System.Numerics.Vector2(_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight);
+        var window = Place(new(_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight), room, Others);
+        Resize((int)window.Width, (int)window.Height);
+        Window.Position = new((int)window.X, (int)window.Y);
+    }
+
+    /// <summary>
+    /// Not under the panels of a desktop, nor under its own title bar. Upright windows stand side by side, three at most;
+    /// where there is no room for that, the next one stands lower and leaves the others' title bars to be seen.
+    /// </summary>
+    internal static Rect Place(System.Numerics.Vector2 size, Rect room, int others)
+    {
+        var lower = others / (size.X > size.Y ? 1 : 3) * TitleBar;
+        room = room with { Y = room.Y + lower, Height = room.Height - lower };
         size *= Math.Min(1, Math.Min(room.Width / size.X, (room.Height - TitleBar) / size.Y));
-        Resize((int)size.X, (int)size.Y);
-        Window.Position = new((int)(room.X + (room.Width - size.X) / 2), (int)(room.Y + (room.Height - TitleBar - size.Y) / 2));
+        var (free, aside) = (room.Width - size.X, size.X * (others % 3) switch { 1 => 1, 2 => -1, _ => 0 });
+        return new(room.X + Math.Clamp(free / 2 + aside, 0, free), room.Y + (room.Height - TitleBar - size.Y) / 2, size.X, size.Y);
     }
 
     protected override void OnActivated(object sender, EventArgs args)

@@ -8,13 +8,16 @@ public sealed class Profile : IDisposable
 {
     private readonly FileStream _lock;
 
-    private Profile(string folder, FileStream locked)
+    private Profile(string folder, int others, FileStream locked)
     {
-        Folder = folder;
+        (Folder, Others) = (folder, others);
         _lock = locked;
     }
 
     public string Folder { get; }
+
+    /// <summary>How many windows were there before this one.</summary>
+    public int Others { get; }
 
     public static Profile Take(string home)
     {
@@ -23,13 +26,13 @@ public sealed class Profile : IDisposable
         var begun = folders.TakeWhile(Directory.Exists).Where(folder => Directory.EnumerateFiles(folder, $"{Config.USER_FILE}*").Any()).ToArray();
         // A new player comes after all others: so the first window stays the first one's, and he finds his account next day.
         var rest = folders.SkipWhile(folder => begun.Length > 0 && folder != begun[^1]);
-        return begun.Concat(rest).Select(TryTake).First(profile => profile is not null)!;
+        return begun.Union(rest).Select(TryTake).First(profile => profile is not null)!;
     }
 
     public void Dispose() => _lock.Dispose();
 
     /// <summary>Nothing when another window plays there.</summary>
-    private static Profile? TryTake(string folder)
+    private static Profile? TryTake(string folder, int others)
     {
         var path = Path.Combine(Directory.CreateDirectory(folder).FullName, "lock");
         FileStream locked;
@@ -42,6 +45,6 @@ public sealed class Profile : IDisposable
             return null;
         }
         WholeFile.ClearUnfinished(folder);
-        return new(folder, locked);
+        return new(folder, others, locked);
     }
 }
