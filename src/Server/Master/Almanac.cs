@@ -16,19 +16,8 @@ public sealed class Almanac(Func<DateOnly, MasterData> read, TimeProvider time)
             var today = DateOnly.FromDateTime(time.GetLocalNow().DateTime);
             lock (_turn)
             {
-                if (_page?.Day == today) return _page.Value.Data;
-                MasterData data;
-                try
-                {
-                    data = read(today);
-                    data.Notices.InsertRange(0, _news);
-                }
-                catch (Exception error) when (_page is not null && error is MasterDataException or IOException)
-                {
-                    data = _page!.Value.Data; // the game was built anew meanwhile, with tables for a newer server than this one
-                }
-                _page = (today, data);
-                return data;
+                if (_page?.Day != today) _page = (today, Read(today));
+                return _page.Value.Data;
             }
         }
     }
@@ -40,6 +29,21 @@ public sealed class Almanac(Func<DateOnly, MasterData> read, TimeProvider time)
         {
             _news.Insert(0, notice);
             _page = null;
+        }
+    }
+
+    private MasterData Read(DateOnly day)
+    {
+        try
+        {
+            var data = read(day);
+            data.Notices.InsertRange(0, _news);
+            return data;
+        }
+        catch (Exception) when (_page is not null)
+        {
+            // The game was built anew while this server runs, and the tables are for a newer one: it goes on with its own.
+            return _page.Value.Data;
         }
     }
 }
