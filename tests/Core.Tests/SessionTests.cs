@@ -228,6 +228,17 @@ public sealed class SessionTests : IDisposable
         Assert.Equal((false, false), (game.Handover.IsBootError, game.Handover.IsMaintenance));
     });
 
+    [Fact]
+    public void A_server_of_this_machine_that_does_not_start_is_named_until_it_does() => _loop.Run(async () =>
+    {
+        var isBroken = true;
+        var game = await Boot(FakeServer.WithMasterData(), platform => platform with { WakeServer = _ => isBroken ? throw new IOException("Its port is taken.") : Task.CompletedTask });
+        Assert.Equal((true, true), (game.Handover.IsBootError, game.Handover.HasNoServer));
+        isBroken = false;
+        await new Boot(game).Run();
+        Assert.Equal((false, false), (game.Handover.IsBootError, game.Handover.HasNoServer));
+    });
+
     [Theory]
     [InlineData("app/mqtt/host", """{"host":""}""")]
     [InlineData("app/mg_card/all", "")]

@@ -49,5 +49,6 @@ public sealed class ErrorDialog : Scene, IErrorDialog
         : !message.StartsWith(ErrorText.NETWORK_CONNECT, StringComparison.Ordinal) || !Session.Network.IsConnect ? message
         : Session.Handover.IsOutdated ? ErrorText.OLD_GAME
         : Session.Files.HasNoRoom ? ErrorText.NO_ROOM
+        : Session.Handover.HasNoServer ? ErrorText.NO_SERVER
         : message.Replace(ErrorText.NETWORK_CONNECT, ErrorText.SERVER_CONNECT, StringComparison.Ordinal);
 }

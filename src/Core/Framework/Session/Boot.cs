@@ -10,7 +10,7 @@ public sealed class Boot(Session session)
     /// <summary>Never fails: how it went is in the session's IsBootError, CreateUser and IsAccountUnknown.</summary>
     public async Task Run()
     {
-        (Handover.IsBoot, Handover.IsBootError, Handover.IsAccountUnknown) = (true, false, false);
+        (Handover.IsBoot, Handover.IsBootError, Handover.HasNoServer, Handover.IsAccountUnknown) = (true, false, false, false);
         try
         {
             await Steps();
@@ -19,7 +19,7 @@ public sealed class Boot(Session session)
         catch (Exception error)
         {
             session.Log.Error("Boot", error);
-            Handover.IsBootError = true;
+            (Handover.IsBootError, Handover.HasNoServer) = (true, error is IOException);
         }
         finally
         {

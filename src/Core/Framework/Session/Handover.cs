@@ -8,6 +8,7 @@ public sealed class Handover
     // The start of the game
     public bool IsBoot { get; set; } = true; // the boot has not finished
     public bool IsBootError { get; set; } // it has to run again: it failed, the server or the login is gone, or it has a battle's end to tell
+    public bool HasNoServer { get; set; } // this machine's server doesn't start
     public bool CreateUser { get; set; } // there is no account in this player's files
     public bool IsAccountUnknown { get; set; } // there is one, but the server has never heard of it
     public bool IsMaintenance { get; set; }
