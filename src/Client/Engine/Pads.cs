@@ -11,6 +11,7 @@ internal sealed class Pads(string mark, Func<int, GamePadState> stateOf) : IDisp
 {
     private readonly PadReader[] _readers = [new(), new(), new(), new()];
     private FileStream? _kept;
+    /// <summary>The pad that was used here last.</summary>
     private int _last;
 
     /// <param name="isInUse">The player has touched a pad last.</param>
@@ -24,7 +25,7 @@ internal sealed class Pads(string mark, Func<int, GamePadState> stateOf) : IDisp
             if (isKept ? i != _last : !isInFront) continue;
             foreach (var stroke in reader.Read(stateOf(i), now))
             {
-                if (isMatch && !isKept && IsAnothers()) continue;
+                if (isMatch && !isKept && IsTaken()) continue;
                 _last = i;
                 yield return stroke;
             }
@@ -37,7 +38,8 @@ internal sealed class Pads(string mark, Func<int, GamePadState> stateOf) : IDisp
         _kept = null;
     }
 
-    private bool IsAnothers()
+    /// <summary>Somebody plays with a pad in another window.</summary>
+    private bool IsTaken()
     {
         using var alone = Open(FileShare.None);
         return alone is null;
