@@ -4,7 +4,7 @@ namespace Screens.Title;
 [Scene(SceneName.BOOT)]
 public sealed class BootScreen : Scene
 {
-    /// <summary>The overlay takes a second to come and go: most boots need none.</summary>
+    /// <summary>The overlay takes its time to come and go: most boots need none.</summary>
     private const double Patience = 1;
 
     public BootScreen() => Fades = false;
@@ -17,7 +17,6 @@ public sealed class BootScreen : Scene
         {
             await Scenes.ShowLoading();
             while (handover.IsBoot) await Delay(0.05);
-            await Scenes.CloseLoading();
         }
         Scenes.ChangeScene(SceneName.TITLE);
     });
