@@ -44,7 +44,7 @@ public sealed class GameServer : IAsyncDisposable
         var master = new Almanac(options.Master, options.Time);
         _ = master.Today; // broken data are told at the start
         _alone = Occupy(folder);
-        var builder = WebApplication.CreateSlimBuilder(["--hostBuilder:reloadConfigOnChange=false"]);
+        var builder = WebApplication.CreateSlimBuilder(["--hostBuilder:reloadConfigOnChange=false"]); // other programs may have taken all watchers
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         builder.Logging.AddFilter("Microsoft.AspNetCore.Server.Kestrel.Connections", LogLevel.Error); // it would tell of each one that is turned away
         builder.WebHost.ConfigureKestrel(web =>
