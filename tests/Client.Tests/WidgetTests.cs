@@ -31,30 +31,34 @@ public sealed class WidgetTests : IDisposable
     });
 
     [Fact]
-    public void Keys_lead_through_a_list_row_by_row_and_go_on_from_where_one_has_gone() => _game.Play(async () =>
+    public void Keys_lead_through_a_list_row_by_row_and_stay_where_one_is_made_anew() => _game.Play(async () =>
     {
         var scene = await _game.Open();
-        var list = scene.Add(new ScrollList<int>(672, 500, 136, i => new CustomButton($"{i}", () => { }, width: 672, height: 128)) { Items = [.. Enumerable.Range(0, 20)] }).At(0, 187);
-        scene.Add(new CustomButton("常設", () => { }, width: 672, height: 64)).At(0, 120);
+        var list = scene.Add(new ScrollList<int>(672, 500, 136, i => new CustomButton($"{i}", () => { }, width: 672, height: 128)) { Items = [.. Enumerable.Range(0, 20)] }).At(24, 187);
+        scene.Add(new CustomButton("毎日", () => { }, width: 128, height: 64)).At(24, 120);
+        scene.Add(new CustomButton("常設", () => { }, width: 128, height: 64)).At(296, 120);
         scene.Add(new CustomButton("戻る", () => { }, width: 184, height: 72)).At(24, 1196);
-        scene.Add(new TextField(508)).At(134, 874);
-        Assert.Equal("8", await Press(Key.Down, 10));
+        Assert.Equal("毎日", await Press(Key.Down, 1));
+        Assert.Equal("8", await Press(Key.Down, 9));
         Assert.Equal("1", await Press(Key.Up, 7));
         list.Renew(1);
-        Assert.Null(_game.Input.Selected);
-        Assert.Equal("1", await Press(Key.Down, 1));
-        Assert.Equal("常設", await Press(Key.Up, 2));
-        // A broad thing isn't passed over for a small one that stands right below.
-        Assert.Equal("戻る", await Press(Key.Down, 22));
-        await Press(Key.Up, 1);
-        Assert.IsType<TextField>(_game.Input.Selected);
+        await _game.Loop.NextFrame();
+        Assert.Equal("2", await Press(Key.Down, 1));
+        Assert.Equal("常設", await Press(Key.Up, 3));
+        // Whoever holds the key down is faster than the list.
+        Assert.Equal("19", await Press(Key.Down, 20, 0.03));
+        Assert.Equal("戻る", await Press(Key.Down, 1));
+        // From outside they find no row that is out of sight.
+        list.Offset = 700;
+        Assert.Equal("戻る", await Press(Key.Down, 1));
+        Assert.Equal("8", await Press(Key.Up, 1));
 
-        async Task<string?> Press(Key key, int times)
+        async Task<string?> Press(Key key, int times, double pause = 0.2)
         {
             for (; times > 0; times--)
             {
                 _game.Input.Press(key);
-                await _game.Loop.Delay(0.2);
+                await _game.Loop.Delay(pause);
             }
             return (_game.Input.Selected as CustomButton)?.Label!.Value;
         }

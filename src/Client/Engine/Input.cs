@@ -10,7 +10,7 @@ public sealed class Input(Stage stage)
 
     private List<Node> _path = [];
     private Node? _pressed, _dragged, _hovered, _selected;
-    /// <summary>Where the key cursor was last. When what it stood on has gone, it goes on from there.</summary>
+    /// <summary>Where the key cursor was last.</summary>
     private (Scene? Scene, Vector2 At) _place;
     private Vector2 _startPixel, _lastPixel, _speed;
     private TimeSpan _pressTime, _moveTime;
@@ -39,11 +39,10 @@ public sealed class Input(Stage stage)
     /// <summary>The node under the key cursor, while the game is played with keys and nothing covers its scene.</summary>
     public Node? Selected
     {
-        get => _selected is { Stage: not null, Scene: var own } && stage.Top == own ? _selected : null;
+        get => _selected is { Stage: not null, Scene: var own } && stage.Top == own && Reach.IsShown(_selected) ? _selected : null;
         set
         {
             _selected = value;
-            _place = (value?.Scene, value?.Area.Centre ?? default);
             stage.Redraw();
         }
     }
@@ -54,7 +53,7 @@ public sealed class Input(Stage stage)
     /// <summary>Shows who plays with keys what he would press in a scene, unless the cursor stands somewhere or something covers the scene.</summary>
     public void SelectFirst(Scene scene)
     {
-        if (HasKeys && Selected == null && TopModal() == scene) Selected = Reach.Next(scene, null, Key.Down, PlaceIn(scene));
+        if (HasKeys && Selected == null && TopModal() == scene) Selected = First(scene);
     }
 
     /// <summary>Where the pointer is, in a scene's units.</summary>
@@ -176,7 +175,8 @@ public sealed class Input(Stage stage)
             field.Press(!isPad ? key : key.IsOk ? Key.Enter : key.IsCancel ? Key.Escape : key);
             return;
         }
-        if (isRepeated && key is not (Key.Left or Key.Right or Key.Up or Key.Down)) return;
+        var isArrow = key is Key.Left or Key.Right or Key.Up or Key.Down;
+        if (isRepeated && !isArrow) return;
         if (TopModal() is not { } top) return;
         if (Shortcut is var (awaited, act) && key == awaited)
         {
@@ -186,10 +186,10 @@ public sealed class Input(Stage stage)
         var selected = SelectedIn(top);
         if (selected?.Touch?.Key?.Invoke(key) == true) return;
         if (top is IKeyTaker taker && taker.TakeKey(key)) return;
-        if (key is Key.Left or Key.Right or Key.Up or Key.Down) Select(top, selected, key);
-        else if (key.IsOk && selected?.Touch is { } touch) Start(touch, touch.Tap);
         // Who sees no cursor yet is shown what he would press.
-        else if (key.IsOk && selected == null) Select(top, null, Key.Down);
+        if (selected == null && (isArrow || key.IsOk)) Select(First(top));
+        else if (isArrow) Select(Reach.Next(top, selected!, key));
+        else if (key.IsOk && selected!.Touch is { } touch) Start(touch, touch.Tap);
     }
 
     public void Type(string text) => Typist?.Type(text);
@@ -211,8 +211,7 @@ public sealed class Input(Stage stage)
 
     internal void Advance()
     {
-        // What it stands on may have moved, as in a list.
-        if (Selected is { } selected && Reach.IsShown(selected)) _place = (selected.Scene, selected.Area.Centre);
+        Follow();
         if (!Held) return;
         var touch = _pressed!.Touch!;
         Release();
@@ -280,14 +279,22 @@ public sealed class Input(Stage stage)
 
     private Node? TopModal() => Scenes.Select(Reach.TopModal).FirstOrDefault(node => node != null);
 
-    private Node? SelectedIn(Node top) => Selected is { } node && Reach.IsWithin(node, top) && Reach.IsShown(node) ? node : null;
+    private Node? SelectedIn(Node top) => Selected is { } node && Reach.IsWithin(node, top) ? node : null;
 
-    private Vector2? PlaceIn(Node top) => _place.Scene is { } scene && scene == top.Scene ? _place.At : null;
+    /// <summary>What the key cursor appears on: the nearest to where it was last, or the upper left.</summary>
+    private Node? First(Node top) => Reach.Nearest(top, _place.Scene == top.Scene ? _place.At : default);
+
+    /// <summary>What the key cursor stands on may move, as in a list. When it goes, the cursor stays.</summary>
+    private void Follow()
+    {
+        if (Selected is { } selected) _place = (selected.Scene, selected.Area.Centre);
+        else if (_selected != null && _place.Scene is { Stage: not null } scene) SelectFirst(scene);
+    }
 
     /// <summary>Moves the key cursor.</summary>
-    private void Select(Node top, Node? from, Key key)
+    private void Select(Node? next)
     {
-        if (Reach.Next(top, from, key, PlaceIn(top)) is not { } next) return;
+        if (next == null) return;
         stage.Sound.PlaySE(Config.SE.CURSOR);
         Selected = next;
         foreach (var list in Reach.WithParents(next).Skip(1).OfType<IRevealer>()) list.Reveal(next);

@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>What the pointer and the key cursor reach among the nodes of a scene.</summary>
 internal static class Reach
 {
-    /// <summary>What lies less far in a key's direction stands beside, whatever its exact middle is.</summary>
-    private const float Beyond = 32;
+    /// <summary>How much farther a key has to go to what lies beside its way.</summary>
+    private const float Aside = 8;
 
     /// <summary>Adds the front node under a point that touching means anything to, and those that it lies in. False when there is none.</summary>
     public static bool AddPath(Node node, Vector2 point, List<Node> path)
@@ -34,26 +34,29 @@ internal static class Reach
         return node.Modal ? node : null;
     }
 
-    /// <summary>The nearest touchable node in a key's direction. When the key cursor is nowhere yet, the first one, or the nearest to where it has been.</summary>
-    public static Node? Next(Node top, Node? from, Key key, Vector2? place = null)
-    {
-        // A list is left only at its ends, though something beside it may be nearer than its next row.
-        if (from != null && WithParents(from).TakeWhile(node => node != top).FirstOrDefault(node => node is IRevealer) is { } list && Next(list, from, key) is { } row) return row;
-        var way = key switch { Key.Left => -Vector2.UnitX, Key.Right => Vector2.UnitX, Key.Up => -Vector2.UnitY, _ => Vector2.UnitY };
-        var start = from?.Area ?? new(place ?? default, default);
-        return Touchable(top)
-            .Where(node => node != from && node != top) // a frame around everything points at nothing
-            .Select(node => (Node: node, Way: node.Area.Centre - start.Centre))
-            .Where(to => from == null || Vector2.Dot(to.Way, way) > Beyond)
-            .OrderBy(to => from != null ? to.Way.Length() + 2 * Aside(start, to.Node.Area, way) : place != null ? to.Way.Length() : to.Way.Y * 4 + to.Way.X)
-            .FirstOrDefault().Node;
-    }
+    /// <summary>The touchable node whose middle is nearest to a place.</summary>
+    public static Node? Nearest(Node top, Vector2 place) => Touchable(top).MinBy(node => Vector2.Distance(node.Area.Centre, place));
 
-    /// <summary>How far a node lies beside the way. One that is wholly above or below, and reaches there, doesn't, wherever its middle is.</summary>
-    private static float Aside(Rect from, Rect to, Vector2 way) =>
-        way.Y == 0 ? Math.Abs(to.Centre.Y - from.Centre.Y)
-        : to.Y < from.Bottom && to.Bottom > from.Y ? Math.Abs(to.Centre.X - from.Centre.X)
-        : Math.Max(0, Math.Max(to.X - from.Right, from.X - to.Right));
+    /// <summary>What a key leads to: the nearest touchable node that begins where this one ends. A list is left only at its ends.</summary>
+    public static Node? Next(Node top, Node from, Key key)
+    {
+        // Seen as if the way led to the right.
+        var turn = Matrix3x2.CreateRotation(MathF.PI / 2 * key switch { Key.Up => 1, Key.Left => 2, Key.Down => 3, _ => 0 });
+        var start = AreaOf(from);
+        var list = WithParents(from).TakeWhile(node => node != top).FirstOrDefault(node => node is IRevealer);
+        return (list == null ? null : NextIn(list)) ?? NextIn(top);
+
+        Rect AreaOf(Node node) => node.Area.Transform(turn);
+
+        // Neighbours may touch, and turning isn't exact.
+        Node? NextIn(Node within) => Touchable(within).Where(node => AreaOf(node).X > start.Right - 1).MinBy(node => Distance(AreaOf(node)));
+
+        float Distance(Rect to)
+        {
+            var aside = Math.Max(0, Math.Max(to.Y - start.Bottom, start.Y - to.Bottom));
+            return Vector2.Distance(start.Centre, Vector2.Clamp(start.Centre, to.Position, to.Position + to.Size)) + Aside * aside;
+        }
+    }
 
     /// <summary>Whether a node lies in another, or is it.</summary>
     public static bool IsWithin(Node node, Node top) => WithParents(node).Contains(top);
@@ -65,11 +68,13 @@ internal static class Reach
         for (var at = node; at != null; at = at.Parent) yield return at;
     }
 
-    private static IEnumerable<Node> Touchable(Node node)
+    /// <summary>What can be touched within a node, except for what is cut off there. Who touches the node itself means no certain place.</summary>
+    private static IEnumerable<Node> Touchable(Node within)
     {
-        if (!node.Visible) yield break;
-        if (node.Touch?.Tap != null || node.Touch?.Key != null) yield return node;
-        foreach (var child in node.Children)
-            foreach (var found in Touchable(child)) yield return found;
+        foreach (var node in within.Children.Where(node => node.Visible))
+        {
+            if (node.Touch?.Tap != null || node.Touch?.Key != null) yield return node;
+            foreach (var found in Touchable(node).Where(found => !node.Clip || node.Area.Contains(found.Area.Centre))) yield return found;
+        }
     }
 }

@@ -43,6 +43,7 @@ public sealed class ChoiceList : Node
     private void Take(Action taken)
     {
         Stage!.Sound.PlaySE(Config.SE.OK);
+        Stage.Input.Selected = null;
         foreach (var choice in _choices) choice.Remove();
         _choices.Clear();
         _ = _shade.HideAnimation(0.1);

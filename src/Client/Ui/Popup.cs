@@ -33,8 +33,8 @@ public abstract class Popup<T> : Node, IKeyTaker, IHintGiver
     /// <summary>What the key cursor stands on at first, where there is one.</summary>
     protected virtual Node? First => null;
 
-    /// <summary>The button that the first arrow would bring the key cursor to.</summary>
-    protected Node? FirstButton => Reach.Next(this, null, Key.Down);
+    /// <summary>The button at the upper left.</summary>
+    protected Node? FirstButton => Reach.Nearest(this, default);
 
     protected bool IsOpen => KeyEnable && !_fading && !_answer.Task.IsCompleted;
 
@@ -62,7 +62,7 @@ public abstract class Popup<T> : Node, IKeyTaker, IHintGiver
     /// <summary>Takes it away without an answer: who awaits that is cancelled.</summary>
     public void Withdraw()
     {
-        _guiding?.Dispose();
+        GiveBack();
         Remove();
         _answer.TrySetCanceled();
     }
@@ -105,14 +105,20 @@ public abstract class Popup<T> : Node, IKeyTaker, IHintGiver
     protected void End(T answer)
     {
         if (_answer.Task.IsCompleted) return;
-        Stage!.Input.Selected = _selected;
-        _guiding?.Dispose();
-        _ = Stage.Run(async () =>
+        GiveBack();
+        _ = Stage!.Run(async () =>
         {
             await this.FadeTo(0, FadeTime);
             Remove();
         });
         _answer.TrySetResult(answer);
+    }
+
+    /// <summary>The scene has the keys again.</summary>
+    private void GiveBack()
+    {
+        if (!_answer.Task.IsCompleted) Stage?.Input.Selected = _selected;
+        _guiding?.Dispose();
     }
 
     bool IKeyTaker.TakeKey(Key key) => !IsOpen || Press(key);

@@ -67,6 +67,8 @@ public class ScrollView : Node, IRevealer
 
     public void Reveal(Node entry)
     {
+        // Whoever holds a key down is faster than the list, which makes its rows as it comes to them.
+        this.StopMotions();
         var (top, height) = (FromScene(entry.Area.Position).Y + Offset, entry.Area.Height);
         ScrollTo(Math.Clamp(Offset, top + height - Height, top));
     }

@@ -27,7 +27,6 @@ public sealed class DeckEditSP : Screen
         Add(new Curtain(_model.DeckName));
         Add(_tally).At(488, 14);
         var sill = Add(new Sill(Back = () => Start(_model.OnTapPromptCancel))).At(0, 1168);
-        _prompt.Sill = sill;
         sill.Add(new CustomButton("旗色", _model.OnTapColor, width: 112, height: 72)).At(216, 28);
         sill.Add(new CustomButton("大将", _model.OnTapTaisyo, width: 112, height: 72)).At(336, 28);
         _save = sill.Second("保存", _model.OnTapSubmit, "button_red");

@@ -31,7 +31,6 @@ public sealed class DeckListSP : Screen
         Add(new Curtain("編成", "デッキを選んで\nカードを入れ替える"));
         Add(_tally).At(488, 14);
         var sill = Add(new Sill(_model.OnTapBack)).At(0, 1168);
-        _prompt.Sill = sill;
         foreach (var (i, (text, tap)) in new (string, Action)[] { ("複製", _model.OnTapCopy), ("削除", _model.OnTapDelete), ("改名", _model.OnTapName) }.Index())
             sill.Add(new CustomButton(text, tap, width: 144, height: 72)).At(232 + i * 160, 28);
         Add(_prompt).At(0, 1168);

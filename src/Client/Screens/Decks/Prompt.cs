@@ -6,9 +6,6 @@ internal sealed class Prompt : Node
     private readonly Text _text = new("", 26, Palette.Ink);
     private bool _isAsked;
 
-    /// <summary>What it lies over. Below it, the key cursor would still find that.</summary>
-    public Node? Sill { private get; set; }
-
     public Prompt(Func<Task> cancel)
     {
         Size = new(Config.SCREEN_WIDTH, 112);
@@ -24,13 +21,6 @@ internal sealed class Prompt : Node
         if (isAsked) _text.Value = text;
         if (isAsked == _isAsked) return;
         _isAsked = isAsked;
-        _ = Cover();
-    }
-
-    private async Task Cover()
-    {
-        Sill?.Visible = true;
-        await (_isAsked ? this.ShowAnimation(0.15) : this.HideAnimation(0.15));
-        Sill?.Visible = !_isAsked;
+        _ = isAsked ? this.ShowAnimation(0.15) : this.HideAnimation(0.15);
     }
 }
