@@ -10,7 +10,7 @@ internal sealed class CardHand(CardLists lists, CardTray tray, Func<MgCard, bool
     private const double FlyTime = 0.15;
     private static readonly TimeSpan DoubleTapTime = TimeSpan.FromSeconds(0.5);
 
-    private (CardSlot? Slot, TimeSpan Time) _lastTap;
+    private (DeckCardSub? Entry, TimeSpan Time) _lastTap;
     private CardInfo? _dragged;
 
     /// <summary>A finger has come down on a card.</summary>
@@ -37,7 +37,7 @@ internal sealed class CardHand(CardLists lists, CardTray tray, Func<MgCard, bool
 
     private void Tap(CardSlot slot, bool isPicked)
     {
-        if (slot.Entry is not { Card: var card }) return;
+        if (slot.Entry is not { Card: var card } entry) return;
         var now = slot.Stage!.Now;
         // Keys touch nothing before they tap.
         Touched?.Invoke(card);
@@ -47,9 +47,9 @@ internal sealed class CardHand(CardLists lists, CardTray tray, Func<MgCard, bool
             return;
         }
         // Keys are pressed at leisure.
-        var isSecond = _lastTap.Slot == slot && (slot.Stage.Input.HasKeys || now - _lastTap.Time <= DoubleTapTime);
+        var isSecond = _lastTap.Entry == entry && (slot.Stage.Input.HasKeys || now - _lastTap.Time <= DoubleTapTime);
         // The next tap begins anew.
-        _lastTap = isSecond ? default : (slot, now);
+        _lastTap = isSecond ? default : (entry, now);
         if (!isSecond) return;
         var flying = Lift(slot, card);
         Land(flying, card, Move(card, isPicked) ? !isPicked : isPicked);
