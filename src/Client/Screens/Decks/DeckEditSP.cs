@@ -31,7 +31,7 @@ public sealed class DeckEditSP : Screen
         sill.Add(new CustomButton("大将", _model.OnTapTaisyo, width: 112, height: 72)).At(336, 28);
         _save = sill.Second("保存", _model.OnTapSubmit, "button_red");
         _save.Refused = () => Start(_model.OnTapSubmit);
-        Add(_prompt).At(0, 1168);
+        sill.Add(_prompt);
         Add(_colors);
         _model.Lists.Changed += Update;
         _model.Lists.ApplySort();

@@ -33,7 +33,7 @@ public sealed class DeckListSP : Screen
         var sill = Add(new Sill(_model.OnTapBack)).At(0, 1168);
         foreach (var (i, (text, tap)) in new (string, Action)[] { ("複製", _model.OnTapCopy), ("削除", _model.OnTapDelete), ("改名", _model.OnTapName) }.Index())
             sill.Add(new CustomButton(text, tap, width: 144, height: 72)).At(232 + i * 160, 28);
-        Add(_prompt).At(0, 1168);
+        sill.Add(_prompt);
         Update();
     }
 

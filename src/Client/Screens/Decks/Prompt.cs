@@ -1,6 +1,6 @@
 namespace Screens.Decks;
 
-/// <summary>Lies over a sill's buttons while one certain tap is awaited: what to tap, and a way out.</summary>
+/// <summary>Takes the place of a sill's buttons while one certain tap is awaited: what to tap, and a way out.</summary>
 internal sealed class Prompt : Node
 {
     private readonly Text _text = new("", 26, Palette.Ink);
@@ -21,6 +21,7 @@ internal sealed class Prompt : Node
         if (isAsked) _text.Value = text;
         if (isAsked == _isAsked) return;
         _isAsked = isAsked;
+        foreach (var button in Parent!.Children.OfType<CustomButton>()) button.Visible = !isAsked;
         _ = isAsked ? this.ShowAnimation(0.15) : this.HideAnimation(0.15);
     }
 }
