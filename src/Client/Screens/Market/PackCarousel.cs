@@ -34,12 +34,8 @@ public sealed class PackCarousel : Node
         Add(_description).At(Width / 2, 620, 0.5f, 0);
         this.OnDrag(drag => Math.Abs(drag.Way.X) > Math.Abs(drag.Way.Y), Swipe, (_, _) => _isSpent = false);
         Touch!.Wheel = turns => ChangeItem(-Math.Sign(turns));
-        // The others are no places for the key cursor: most of them are out of sight.
-        Add(new Node()).Sized(PackWidth, PackHeight).At(First, 78).OnTap(OnTap).Touch!.Key = key =>
-        {
-            if (key is Key.Left or Key.Right) ChangeItem(key == Key.Right ? 1 : -1);
-            return key is Key.Left or Key.Right;
-        };
+        // Touched is the place in the middle, whichever pack lies there: the key cursor stays on it.
+        Add(new Node()).Sized(PackWidth, PackHeight).At(First, 78).OnTap(OnTap).Touch!.Key = Turn;
         CurrentPack = packs.Count > 0 ? packs[0] : null;
     }
 
@@ -63,6 +59,13 @@ public sealed class PackCarousel : Node
     private void OnTap()
     {
         if (!_isSliding && CurrentPack is { } pack) OnTapPack?.Invoke(pack);
+    }
+
+    private bool Turn(Key key)
+    {
+        if (key is not (Key.Left or Key.Right)) return false;
+        ChangeItem(key == Key.Right ? 1 : -1);
+        return true;
     }
 
     /// <summary>One touch leads one pack on.</summary>
