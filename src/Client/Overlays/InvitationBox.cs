@@ -35,7 +35,9 @@ public abstract class InvitationBox : Scene
                 if (_address != "" && CanShow && request.CanAnswer(Session.Platform.Calendar.GetUtcNow()))
                 {
                     IsAccepted = false;
+                    if (CanAnswer) Stage.Input.Shortcut = (Key.MINUS, Accept);
                     await Show();
+                    Stage.Input.Shortcut = null;
                 }
             }
             await Delay(LookTime);

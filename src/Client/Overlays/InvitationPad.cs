@@ -31,11 +31,9 @@ public sealed class InvitationPad() : InvitationBox(MailStyle.Wide)
         var title = Stage!.Scenes.OfType<WideScreen>().FirstOrDefault()?.Title;
         _slip.At(-_slip.Width, Edge).Visible = true;
         _key.Show(CanAnswer ? [new("答える", Key.MINUS)] : []);
-        if (CanAnswer) Stage.Input.Shortcut = (Key.MINUS, Accept);
         _ = title?.FadeTo(0, ComeTime);
         await _slip.MoveTo(Edge, Edge, ComeTime);
         await (CanAnswer ? StayOpen() : Stay(StayTime));
-        Stage.Input.Shortcut = null;
         _ = title?.FadeTo(1, GoTime);
         await _slip.MoveTo(-_slip.Width, Edge, GoTime);
         _slip.Visible = false;
