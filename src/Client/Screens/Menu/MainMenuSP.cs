@@ -18,6 +18,10 @@ public sealed class MainMenuSP : Screen
     {
         _menu = new(this);
         _subMenu = new(_menu, 24, 660);
+        Back = () => Start(async () =>
+        {
+            if (await _menu.AskQuit()) Stage!.Quit();
+        });
     }
 
     public override async Task Load()
@@ -49,16 +53,6 @@ public sealed class MainMenuSP : Screen
     {
         base.Shown();
         if (_menu.IsGuided) Start(() => new Guidance().Run(this, _buttons[MainMenuStatus.SYUTSUJIN], _subMenu));
-    }
-
-    public override bool TakeKey(Key key)
-    {
-        if (key != Key.Escape) return false;
-        Start(async () =>
-        {
-            if (await _menu.AskQuit()) Stage!.Quit();
-        });
-        return true;
     }
 
     /// <summary>The favourite stands before all else and goes over into the dark below.</summary>
