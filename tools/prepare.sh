@@ -56,7 +56,7 @@ has_dotnet() { dotnet --list-sdks 2>/dev/null | grep -q '^1[0-9]\.'; }
 
 # In the way that players have it, and one build at a time, however many windows are opened.
 build() { # build project [msbuild options]
-    flock --close . dotnet msbuild "$@" -restore -m -p:Configuration=Release -v:quiet -nologo || {
+    flock --close . dotnet msbuild "$@" -restore -m -p:Configuration=Release -v:quiet -clp:ErrorsOnly -nologo || {
         # A file that a full disk has cut short looks finished to the next build.
         if [ "$(df --output=avail . | tail -n 1)" -lt 100000 ]; then rm -rf src/Client/bin/Release/game src/*/obj/Release; fi
         return 1
