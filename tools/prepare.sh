@@ -54,13 +54,35 @@ prepare_build() {
 
 has_dotnet() { dotnet --list-sdks 2>/dev/null | grep -q '^1[0-9]\.'; }
 
+# Finds the files that the game is made of.
+sources() { find Directory.* src -name bin -prune -o -name obj -prune -o -type f "$@"; }
+
+list_sources() { sources -printf '%p %C@\n'; }
+
+# What the last build was made of, each file with its time, and a mark that it hasn't come to its end.
+built_from=src/Client/obj/built-from unfinished=src/Client/obj/unfinished
+
+is_built() { [ ! -e $unfinished ] && list_sources | cmp -s - $built_from; }
+
 # In the way that players have it, and one build at a time, however many windows are opened.
-build() { # build project [msbuild options]
-    flock --close . dotnet msbuild "$@" -restore -m -p:Configuration=Release -v:quiet -clp:ErrorsOnly -nologo || {
-        # A file that a full disk has cut short looks finished to the next build.
-        if [ "$(df --output=avail . | tail -n 1)" -lt 100000 ]; then rm -rf src/Client/bin/Release/game src/*/obj/Release; fi
+build() { # build project
+    if [ -n "$(find src ! -user "$(id -u)" ! -writable -print -quit)" ]; then
+        echo "Some files here belong to somebody else, perhaps since a sudo. Take them back: sudo chown -R $(id -un) '$PWD'" >&2
         return 1
-    }
+    fi
+    mkdir -p src/Client/obj
+    {
+        flock 9
+        # A file that was cut short, by a full disk or a sudden end, would look finished; so would one from a clock that was fast.
+        [ -e $unfinished ] || touch $unfinished
+        find src tests tools -path '*/Release/*' -type f -newercm $unfinished -delete
+        touch $unfinished
+        # MSBuild goes by dates, and a file may have come with an old one.
+        [ ! -e $built_from ] || sources -newercm $built_from -exec touch {} +
+        list_sources > $built_from
+        dotnet msbuild "$1" -restore -m -p:Configuration=Release -v:quiet -clp:ErrorsOnly -nologo 9<&-
+        rm $unfinished
+    } 9<.
 }
 
 prepare_window() {
