@@ -5,33 +5,38 @@ export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 # Nor the welcome of a first build, or its certificate for web pages.
 export DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
 
-# What the machine lacks, for people and for apt-get.
-missing=() packages=()
+# What the machine lacks: "what for: package..."
+missing=()
 
 need() { # need "what for" test-command package...
     local what=$1 check=$2; shift 2
-    eval "$check" >/dev/null 2>&1 || { missing+=("$what"); packages+=("$@"); }
+    eval "$check" >/dev/null 2>&1 || missing+=("$what: $*")
 }
 
-# All at once, so that nobody has to ask for one thing after the other.
+# Each by itself, for not every system has a package for everything; but people are told of all at once.
 install_needed() {
-    [ ${#packages[@]} != 0 ] || return 0
-    local what; printf -v what ', %s' "${missing[@]}"; what=${what:2}
-    echo "Installing $what: ${packages[*]}"
-    if ! install_packages "${packages[@]}"; then
-        echo "Could not install $what. On Debian and Ubuntu an administrator can: apt-get install ${packages[*]}" >&2
-        [[ ${packages[*]} != *fonts-* ]] || echo "Where a font has no package, put its file into ~/.local/share/fonts: Debian's package of that name holds it, and can be unpacked anywhere." >&2
-        return 1
-    fi
-    missing=() packages=()
+    local each failed=()
+    for each in "${missing[@]}"; do
+        echo "Installing $each"
+        install_packages ${each##*: } || failed+=("$each")
+    done
+    missing=()
+    [ ${#failed[@]} != 0 ] || return 0
+    echo "This machine still lacks what follows. The names at the end are packages of Debian or Ubuntu." >&2
+    printf '  %s\n' "${failed[@]}" >&2
+    echo "An administrator can install them, or what another system has instead. A font's file may simply lie in ~/.local/share/fonts." >&2
+    return 1
 }
 
 install_packages() {
     command -v apt-get >/dev/null || return
     local as_root=""; [ "$(id -u)" = 0 ] || as_root=$(command -v sudo) || return
-    # 100: a source is out of reach, as somebody else's often is. The others may have it all.
-    [ -n "${PACKAGES_FRESH:-}" ] || $as_root apt-get update -qq || [ $? = 100 ] || return
-    PACKAGES_FRESH=1
+    if [ -z "${PACKAGES_FRESH:-}" ]; then
+        echo "(If the system is busy with its own updates, this waits for them.)"
+        # 100: a source is out of reach, as somebody else's often is. The others may have it all.
+        $as_root apt-get update -qq || [ $? = 100 ] || return
+        PACKAGES_FRESH=1
+    fi
     $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends -o DPkg::Lock::Timeout=600 "$@" >/dev/null
 }
 
