@@ -5,6 +5,12 @@ export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 # Nor the welcome of a first build, or its certificate for web pages.
 export DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
 
+# Root's files would be in the way next day, and what was earned would be root's.
+if [ "$(id -u)" = 0 ] && [ -n "${SUDO_USER:-}" ] && [ ! -O . ]; then
+    echo "Start it as yourself, without sudo: it asks for the password itself if it needs it." >&2
+    exit 1
+fi
+
 # What the machine lacks: "what for: package..."
 missing=()
 
