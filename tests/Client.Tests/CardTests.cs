@@ -162,6 +162,26 @@ public sealed class CardTests : IDisposable
     });
 
     [Fact]
+    public void With_keys_a_card_moves_when_it_is_pressed_again_however_late() => _game.Play(async () =>
+    {
+        var lists = await Lists.Open(_game, Cards(20));
+        await Press("GR-01");
+        // Another card in the same slot is another card.
+        lists.Cards.Turn(lists.Cards.Pool, 1);
+        foreach (var card in Cards(20).Skip(10)) await Press(card.card_number);
+        Assert.Equal("", lists.Pick);
+        await Press("GR-20");
+        Assert.Equal("GR-20x1", lists.Pick);
+
+        async Task Press(string number)
+        {
+            await _game.Loop.Delay(3);
+            _game.Input.Selected = All<CardSlot>(lists).Single(slot => slot is { Visible: true, Entry: not null } && slot.Entry.Card.card_number == number);
+            _game.Input.Press(Key.A);
+        }
+    });
+
+    [Fact]
     public void A_held_card_is_shown_whole_and_leads_on_through_its_list() => _game.Play(async () =>
     {
         var lists = await Lists.Open(_game, Cards(12));
