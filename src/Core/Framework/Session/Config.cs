@@ -3,7 +3,7 @@ namespace Kiban;
 /// <summary>What never changes while the game runs.</summary>
 public static class Config
 {
-    /// <summary>To be raised with each change of the rules that others shall play by: the server then turns older games away, which would part from newer ones in a battle.</summary>
+    /// <summary>Raise it whenever the rules of a battle change: games with other rules part in the middle of it, so the server turns away whoever has another version.</summary>
     public const string APP_VER = "4.0.2";
     public const string VERSION = "Ver." + APP_VER;
 
