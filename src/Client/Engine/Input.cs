@@ -186,10 +186,11 @@ public sealed class Input(Stage stage)
         var selected = SelectedIn(top);
         if (selected?.Touch?.Key?.Invoke(key) == true) return;
         if (top is IKeyTaker taker && taker.TakeKey(key)) return;
+        if (!isArrow && !key.IsOk) return;
         // Who sees no cursor yet is shown what he would press.
-        if (selected == null && (isArrow || key.IsOk)) Select(First(top));
-        else if (isArrow) Select(Reach.Next(top, selected!, key));
-        else if (key.IsOk && selected!.Touch is { } touch) Start(touch, touch.Tap);
+        if (selected == null) Select(First(top));
+        else if (isArrow) Select(Reach.Next(top, selected, key));
+        else if (selected.Touch is { } touch) Start(touch, touch.Tap);
     }
 
     public void Type(string text) => Typist?.Type(text);

@@ -34,7 +34,7 @@ public sealed class PackCarousel : Node
         Add(_description).At(Width / 2, 620, 0.5f, 0);
         this.OnDrag(drag => Math.Abs(drag.Way.X) > Math.Abs(drag.Way.Y), Swipe, (_, _) => _isSpent = false);
         Touch!.Wheel = turns => ChangeItem(-Math.Sign(turns));
-        // Touched is the place in the middle, whichever pack lies there: the key cursor stays on it.
+        // What is touched is the place in the middle, whichever pack lies there: so the key cursor can stay.
         Add(new Node()).Sized(PackWidth, PackHeight).At(First, 78).OnTap(OnTap).Touch!.Key = Turn;
         CurrentPack = packs.Count > 0 ? packs[0] : null;
     }
