@@ -5,7 +5,7 @@ namespace Screens.Title;
 public sealed class BootScreen : Scene
 {
     /// <summary>The overlay takes its time to come and go: most boots need none.</summary>
-    private const double Patience = 1;
+    private const double Patience = 1.5;
 
     public BootScreen() => Fades = false;
 
