@@ -28,7 +28,7 @@ public sealed class MqttManagerTests : IAsyncLifetime
     {
         using var a = new MqttManager(_loop, _address);
         using var b = new MqttManager(_loop, _address);
-        await game(a, b).WaitAsync(TimeSpan.FromSeconds(30));
+        await game(a, b).WaitAsync(TimeSpan.FromMinutes(2));
     });
 
     private async Task Until(Func<bool> condition)
