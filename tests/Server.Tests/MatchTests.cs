@@ -549,7 +549,11 @@ public sealed class MatchTests : IDisposable
 
         public Task Leave() => server.Loop.Outside(() => client.TryDisconnectAsync());
 
-        public Task ComeBack() => server.Loop.Outside(() => client.ReconnectAsync());
+        public async Task ComeBack()
+        {
+            await Leave(); // a busy machine may not have told yet that the server has gone
+            await server.Loop.Outside(() => client.ReconnectAsync());
+        }
 
         public Task Seek() => Send("matching/push", Request);
 

@@ -121,6 +121,7 @@ public sealed class StartTests : IDisposable
         var silence = TimeSpan.FromMinutes(1);
         var game = await Start();
         await _server.Loop.Delay(1); // stands still until the broker has answered
+        Assert.True(await game.Mqtt.TestConnection()); // it lets him in first, and counts him then
         await game.Services.MgPack.All();
         var end = _server.Guests.AllGone(silence, isReplaced ? Task.CompletedTask : new TaskCompletionSource().Task);
         for (var i = 0; i < 5; i++) await _server.Pass(silence);
