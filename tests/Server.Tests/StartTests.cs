@@ -264,6 +264,26 @@ public sealed class StartTests : IDisposable
     });
 
     [Theory]
+    [InlineData("player", "city")]
+    [InlineData("ug_card", "mg_card_id")]
+    public void What_the_file_lacks_comes_from_its_copy(string table, string column) => _server.Loop.Run(async () =>
+    {
+        var player = await _server.Player();
+        await player.Services.UgAbilityRank.RankUp(Config.AbilityType.CITY);
+        await player.Services.SaveData.UpdateUser();
+        var left = await WhatIsThere(player);
+        await _server.Pass(TimeSpan.FromMinutes(1)); // the copy is made
+        var later = await _server.Player("小次郎");
+        _server.Stop();
+        _server.Sql($"ALTER TABLE {table} DROP COLUMN {column}");
+        _server.Restart();
+        var next = await Start(player);
+        await next.Services.UgAbilityRank.Get();
+        Assert.Equal(left, await WhatIsThere(next));
+        Assert.Equal("小次郎", (await Start(later)).Services.SaveData.Account.name);
+    });
+
+    [Theory]
     [InlineData("")] // all
     [InlineData("WHERE name = '武蔵'")]
     public void Players_who_have_vanished_from_the_database_come_back_from_its_copy(string which) => _server.Loop.Run(async () =>

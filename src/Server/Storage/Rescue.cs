@@ -45,23 +45,24 @@ internal static class Rescue
         {
             foreach (var row in from.Rows(table.Key))
             {
-                foreach (var column in table.Where(column => column.CanBeBlank == 1)) row.TryAdd(column.Name, ""); // an older file may lack some
+                var blanks = table.Count(column => column.CanBeBlank == 1 && row.TryAdd(column.Name, "")); // an older file may lack some
                 var columns = table.Where(column => row.ContainsKey(column.Name)).ToArray();
                 if (columns.Length == 0) continue;
-                Put(columns, row, to);
+                Put(columns, row, to, blanks == 0 ? "REPLACE" : "IGNORE"); // better an hour old than blank
                 any = true;
             }
         }
         return any;
     }
 
-    private static void Put(Column[] columns, object row, SqliteConnection to)
+    /// <param name="known">What becomes of a row that has been brought already, as SQLite names it.</param>
+    private static void Put(Column[] columns, object row, SqliteConnection to, string known)
     {
         var names = string.Join(", ", columns.Select(column => column.Name));
         var values = string.Join(", ", columns.Select(column => $"CAST(@{column.Name} AS {column.Type})")); // a damaged row may hold a text as bytes
         try
         {
-            to.Execute($"INSERT OR REPLACE INTO {columns[0].Table} ({names}) VALUES ({values})", row);
+            to.Execute($"INSERT OR {known} INTO {columns[0].Table} ({names}) VALUES ({values})", row);
         }
         catch (SqliteException error) when (error.SqliteErrorCode == Constraint)
         {
