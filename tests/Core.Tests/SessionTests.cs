@@ -136,6 +136,18 @@ public sealed class SessionTests : IDisposable
         async Task<string> Enters(Realm realm) => await Boot(realm.Server) is { Handover.IsAccountUnknown: false, Services.SaveData.Account: var account } ? account.ug_root_id : "nobody";
     });
 
+    [Fact]
+    public void Who_fetches_his_account_after_a_failed_start_keeps_the_one_at_another_server() => _loop.Run(async () =>
+    {
+        var (home, away) = (new Realm("home"), new Realm("away"));
+        await (await Boot(home.Server)).Services.SaveData.Create("信長", Config.COLOR_RED, "sp");
+        var game = await Boot(away.Server, platform => platform with { WakeServer = _ => throw new IOException("It starts later.") });
+        Assert.True(game.Handover.IsBootError);
+        await game.Services.SaveData.InheritSP("token");
+        Assert.Equal("away main", (await Boot(away.Server)).Services.SaveData.Account.ug_root_id);
+        Assert.False((await Boot(home.Server)).Handover.IsAccountUnknown);
+    });
+
     /// <summary>A server with a guest's account and one that moves between devices: each move gives it a new key.</summary>
     private sealed class Realm
     {

@@ -143,10 +143,12 @@ public sealed class SaveData(Session session)
     /// <summary>The account that is fetched takes the place of the player's others at this server; what he has at another one stays his.</summary>
     private async Task MakeRoom(UpRoot fetched)
     {
-        string[] here = User is null || session.Handover.IsAccountUnknown ? [fetched.ug_root_id] : [fetched.ug_root_id, User.ug_root_id];
+        var mine = User ?? await UserLoad(); // the start may have failed
+        var isKnown = AuthToken != "" && !session.Handover.IsAccountUnknown;
+        string[] here = mine is not null && isKnown ? [fetched.ug_root_id, mine.ug_root_id] : [fetched.ug_root_id];
         foreach (var (file, account) in await OldAccounts())
             if (here.Contains(account.ug_root_id)) await TrySave(file, fetched);
-        if (User is not null && !here.Contains(User.ug_root_id)) await KeepOld(User);
+        if (mine is not null && !here.Contains(mine.ug_root_id)) await KeepOld(mine);
     }
 
     public async Task ReleaseInherit(InheritType type)
