@@ -21,7 +21,7 @@ static class PackReader
             id = id, name = row["name"], description = row["description"],
             pack_ms_asset_manager_id = picture.id, pack_ms_asset_manager = picture, ms_purchase_item_id = price.id, ms_purchase_item = price,
             publish_date_start = published,
-            active_flag = true, sort = index + 1, new_flag = DateOnly.FromDateTime(Period.Start(published)).AddMonths(MonthsNew) > day ? 1 : 0,
+            active_flag = true, sort = index + 1, new_flag = DateOnly.FromDateTime(Period.Start(published)) > day.AddMonths(-MonthsNew) ? 1 : 0,
             mg_pack_card = [.. cards.Where(card => wanted.Any(word => Fits(card, word))).Select(card => new MgPackCard
             {
                 id = MasterId.Of("pack", $"{row["key"]}/{card.card_number}"), mg_pack_id = id, mg_card_id = card.id,
