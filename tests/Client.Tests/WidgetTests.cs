@@ -1,3 +1,5 @@
+using Screens.Decks;
+
 namespace Client.Tests;
 
 public sealed class WidgetTests : IDisposable
@@ -62,6 +64,26 @@ public sealed class WidgetTests : IDisposable
             }
             return (_game.Input.Selected as CustomButton)?.Label!.Value;
         }
+    });
+
+    [Fact]
+    public void A_key_that_is_pressed_twice_answers_no_question_about_decks() => _game.Play(async () =>
+    {
+        var scene = await _game.Open();
+        var (chosen, cancelled) = (false, false);
+        scene.Add(new CustomButton("弓足軽", () => chosen = true)).At(300, 1060);
+        var sill = scene.Add(new Sill(() => { })).At(0, 1168);
+        var prompt = new Prompt(Touches.Async(() => cancelled = true));
+        var general = sill.Add(new CustomButton("大将", () => prompt.Show(true, "大将は？"))).At(336, 28);
+        sill.Add(prompt);
+        _game.Input.Press(Key.Down);
+        _game.Input.Selected = general;
+        for (var i = 0; i < 2; i++)
+        {
+            _game.Input.Press(Key.Enter);
+            await _game.Loop.Delay(0.3);
+        }
+        Assert.Equal((false, true), (chosen, cancelled));
     });
 
     [Fact]
