@@ -151,6 +151,12 @@ public sealed class DialogTests : IDisposable
         Assert.Null(_game.Input.Framed);
         cover.Remove();
         Assert.Same(button, _game.Input.Framed);
+        // Who has taken the mouse for the answer plays with it from then on.
+        _ = scene.Tell("負けました");
+        await _game.Loop.Delay(0.5);
+        await _game.Tap(360, 640);
+        await _game.Loop.Delay(0.5);
+        Assert.Null(_game.Input.Framed);
     });
 
     [Scene("WideRoom")]

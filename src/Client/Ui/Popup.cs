@@ -117,7 +117,7 @@ public abstract class Popup<T> : Node, IKeyTaker, IHintGiver
     /// <summary>The scene has the keys again.</summary>
     private void GiveBack()
     {
-        if (!_answer.Task.IsCompleted) Stage?.Input.Selected = _selected;
+        if (!_answer.Task.IsCompleted) Stage?.Input.Selected = Stage.Input.HasKeys ? _selected : null;
         _guiding?.Dispose();
     }
 
