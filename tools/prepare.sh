@@ -85,8 +85,9 @@ build() { # build project
     {
         flock 9
         # A file that was cut short, by a full disk or a sudden end, would look finished; so would one from a clock that was fast.
+        # What may be running is made to look old instead, and keeps its files until the new ones are there.
         [ -e $unfinished ] || touch $unfinished
-        find src tests tools -path '*/Release/*' -type f -newercm $unfinished -delete
+        find src tests tools -type f -newercm $unfinished \( -path '*/obj/Release/*' -delete -o -path '*/bin/Release/*' -exec touch -d @0 {} + \)
         touch $unfinished
         # MSBuild goes by dates, and a file may have come with an old one.
         [ ! -e $built_from ] || sources -newercm $built_from -exec touch {} +
