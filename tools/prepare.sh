@@ -65,12 +65,10 @@ prepare_build() {
 
 has_dotnet() { dotnet --list-sdks 2>/dev/null | grep -q '^1[0-9]\.'; }
 
-# Finds the files that the game is made of.
-sources() { find Directory.* src -name bin -prune -o -name obj -prune -o -type f "$@"; }
+# The files that the game is made of, each with the time of its last change.
+list_sources() { find Directory.* src -name bin -prune -o -name obj -prune -o -type f -printf '%p %C@\n'; }
 
-list_sources() { sources -printf '%p %C@\n'; }
-
-# What the last build was made of, each file with its time, and a mark that it hasn't come to its end.
+# This list as the last build found it, and a mark that it hasn't come to its end.
 built_from=src/Client/obj/built-from unfinished=src/Client/obj/unfinished
 
 is_built() { [ ! -e $unfinished ] && list_sources | cmp -s - $built_from; }
@@ -89,8 +87,8 @@ build() { # build project
         [ -e $unfinished ] || touch $unfinished
         find src tests tools -type f -newercm $unfinished \( -path '*/obj/Release/*' -delete -o -path '*/bin/Release/*' -exec touch -d @0 {} + \)
         touch $unfinished
-        # MSBuild goes by dates, and a file may have come with an old one.
-        [ ! -e $built_from ] || sources -newercm $built_from -exec touch {} +
+        # MSBuild goes by dates, and a file may have come with an old one, or come back with its folder.
+        [ ! -e $built_from ] || list_sources | { grep -vxFf $built_from || true; } | sed 's/ [^ ]*$//' | xargs -rd '\n' touch
         list_sources > $built_from
         dotnet msbuild "$1" -restore -m -p:Configuration=Release -v:quiet -clp:ErrorsOnly -nologo 9<&-
         rm $unfinished
