@@ -76,7 +76,7 @@ is_built() { [ ! -e $unfinished ] && list_sources | cmp -s - $built_from; }
 # In the way that players have it, and one build at a time, however many windows are opened.
 build() { # build project
     if [ -n "$(find src ! -user "$(id -u)" ! -writable -print -quit)" ]; then
-        echo "Some files here belong to somebody else, perhaps since a sudo. Take them back: sudo chown -R $(id -un) '$PWD'" >&2
+        echo "Some files here belong to somebody else, perhaps since a sudo. Take them back: sudo chown -R $(id -un) ${PWD@Q}" >&2
         return 1
     fi
     mkdir -p src/Client/obj
