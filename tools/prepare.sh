@@ -82,17 +82,26 @@ build() { # build project
     mkdir -p src/Client/obj
     {
         flock 9
-        # A file that was cut short, by a full disk or a sudden end, would look finished; so would one from a clock that was fast.
-        # What may be running is made to look old instead, and keeps its files until the new ones are there.
-        [ -e $unfinished ] || touch $unfinished
-        find src tests tools -type f -newercm $unfinished \( -path '*/obj/Release/*' -delete -o -path '*/bin/Release/*' -exec touch -d @0 {} + \)
+        forget_unfinished
         touch $unfinished
-        # MSBuild goes by dates, and a file may have come with an old one, or come back with its folder.
-        [ ! -e $built_from ] || list_sources | { grep -vxFf $built_from || true; } | sed 's/ [^ ]*$//' | xargs -rd '\n' touch
+        renew_changed
         list_sources > $built_from
         dotnet msbuild "$1" -restore -m -p:Configuration=Release -v:quiet -clp:ErrorsOnly -nologo 9<&-
         rm $unfinished
     } 9<.
+}
+
+# A file that was cut short, by a full disk or a sudden end, would look finished; so would one from a clock that was fast.
+# What may be running is made to look old instead, and keeps its files until the new ones are there.
+forget_unfinished() {
+    [ -e $unfinished ] || touch $unfinished
+    find src tests tools -type f -newercm $unfinished \( -path '*/obj/Release/*' -delete -o -path '*/bin/Release/*' -exec touch -d @0 {} + \)
+}
+
+# MSBuild goes by dates, and a file may have come with an old one, or come back with its folder.
+renew_changed() {
+    [ -e $built_from ] || return 0
+    list_sources | { grep -vxFf $built_from || true; } | sed 's/ [^ ]*$//' | xargs -rd '\n' touch
 }
 
 prepare_window() {
