@@ -67,6 +67,7 @@ public class BattleScene : Screen, IScreen, IHintGiver
         if (IsDecided)
         {
             _director.Stop();
+            Table.Person.Leave();
             ((IScreen)this).Sent = _played;
         }
         return await base.MayLeave();

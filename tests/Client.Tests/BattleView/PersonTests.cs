@@ -418,6 +418,20 @@ public sealed class PersonTests : IDisposable
         Assert.Equal(cards[2..], Side.Hand.Cards);
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_closes_the_window_keeps_the_rules_waiting_for_nothing(bool isAsked) => _game.Play(async () =>
+    {
+        await Open(BattlePhase.USE_HAND);
+        await Side.DrawCard(3);
+        var asked = isAsked ? Person.Discard(Side) : null;
+        Person.Leave();
+        asked ??= Person.Discard(Side);
+        await _game.Loop.NextFrame();
+        Assert.True(asked.IsCompletedSuccessfully);
+    });
+
     [Fact]
     public void With_keys_every_unit_can_be_read_that_is_seen() => _game.Play(async () =>
     {

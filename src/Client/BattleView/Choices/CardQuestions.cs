@@ -116,6 +116,9 @@ internal sealed class ThrowAway(Person person, BattlePlayer side) : Question<boo
 
     public override void Execute() => _ = ThrowMarked();
 
+    /// <summary>What is too much goes by chance.</summary>
+    public override void TimeUp() => Give(true);
+
     private async Task ThrowMarked()
     {
         var marked = Side.Hand.Cards.FindAll(card => card.IsDiscardReserve);

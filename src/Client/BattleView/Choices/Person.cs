@@ -7,7 +7,7 @@ namespace Battle.View;
 /// <param name="castleRank">The highest formation he may use.</param>
 internal sealed class Person(IScreen screen, int castleRank, CancellationToken gone) : ICommander
 {
-    private bool _isPassing;
+    private bool _isPassing, _hasLeft;
     private CellPosition _target = CellPosition.None;
 
     /// <summary>Something that the window shows is different now.</summary>
@@ -33,6 +33,13 @@ internal sealed class Person(IScreen screen, int castleRank, CancellationToken g
         Countdown.End();
         Question?.TimeUp();
         Close();
+    }
+
+    /// <summary>Nobody is there any more to answer: the time of every question is up.</summary>
+    public void Leave()
+    {
+        _hasLeft = true;
+        TimeUp();
     }
 
     public Task<InitTaisyoData> PlaceTaisyo(BattlePlayer side, BoardGrid cells) => Ask(new PlaceLeader(this, side, cells, castleRank));
@@ -113,6 +120,7 @@ internal sealed class Person(IScreen screen, int castleRank, CancellationToken g
         using var left = gone.Register(question.Cancel);
         using var ended = question.Battle.Outcome.Ended.Register(question.Cancel);
         Update();
+        if (_hasLeft) TimeUp();
         try
         {
             return await question.Answer;
