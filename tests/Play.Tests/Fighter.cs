@@ -17,7 +17,7 @@ internal sealed class Fighter(Player player)
         await player.Until(() => Table != null, "a battle", takesLong: true);
         while (player.Screen == SceneName.BATTLE && Table is { } table && table.Battle.CurrentTurn <= turns)
         {
-            if (player.Reaches("はい")) await player.Tap("はい");
+            if (player.Reaches("はい")) await player.TapIfThere("はい");
             else if (table.Person.Question is { } question) await Answer(question);
             // Whatever is shown meanwhile wants a tap at most.
             else await player.Tap(In(table, new(360, 640)));
