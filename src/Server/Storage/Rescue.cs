@@ -45,10 +45,11 @@ internal static class Rescue
         {
             foreach (var row in from.Rows(table.Key))
             {
-                var blanks = table.Count(column => column.CanBeBlank == 1 && row.TryAdd(column.Name, "")); // an older file may lack some
+                var missing = table.Where(column => column.CanBeBlank == 1 && !row.ContainsKey(column.Name)).ToArray(); // an older file may lack some
+                foreach (var column in missing) row[column.Name] = "";
                 var columns = table.Where(column => row.ContainsKey(column.Name)).ToArray();
                 if (columns.Length == 0) continue;
-                Put(columns, row, to, blanks == 0 ? "REPLACE" : "IGNORE"); // better an hour old than blank
+                Put(columns, row, to, missing.Length == 0 ? "REPLACE" : "IGNORE"); // better an hour old than blank
                 any = true;
             }
         }
