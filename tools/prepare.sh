@@ -87,6 +87,7 @@ build() { # build project
         renew_changed
         list_sources > $built_from
         dotnet msbuild "$1" -restore -m -p:Configuration=Release -v:quiet -clp:ErrorsOnly -nologo 9<&-
+        remove_old_tables
         rm $unfinished
     } 9<.
 }
@@ -102,6 +103,13 @@ forget_unfinished() {
 renew_changed() {
     [ -e $built_from ] || return 0
     list_sources | { grep -vxFf $built_from || true; } | sed 's/ [^ ]*$//' | xargs -rd '\n' touch
+}
+
+# The server reads every table and story that lies beside it, also one that has been taken out since it was copied there.
+remove_old_tables() {
+    find src tests tools -path '*/bin/*/Master/Data/*' -type f | while read -r table; do
+        [ -e "src/Server/Master/Data/${table##*/Master/Data/}" ] || rm "$table"
+    done
 }
 
 prepare_window() {
