@@ -66,7 +66,7 @@ prepare_build() {
 has_dotnet() { dotnet --list-sdks 2>/dev/null | grep -q '^1[0-9]\.'; }
 
 # The files that the game is made of, each with the time of its last change.
-list_sources() { find Directory.* src -name bin -prune -o -name obj -prune -o -type f -printf '%p %C@\n'; }
+list_sources() { find Directory.* src -name bin -prune -o -name obj -prune -o -type f "$@" -printf '%p %C@\n'; }
 
 # This list as the last build found it, and a mark that it hasn't come to its end.
 built_from=src/Client/obj/built-from unfinished=src/Client/obj/unfinished
@@ -100,9 +100,12 @@ forget_unfinished() {
 }
 
 # MSBuild goes by dates, and a file may have come with an old one, or come back with its folder.
+# What is newer than all that was built keeps its date: an editor that has the file open would ask whether to write over it.
 renew_changed() {
     [ -e $built_from ] || return 0
-    list_sources | { grep -vxFf $built_from || true; } | sed 's/ [^ ]*$//' | xargs -rd '\n' touch
+    local newest
+    newest=$(find src tests tools \( -path '*/obj/*' -o -path '*/bin/*' \) -type f ! -path $unfinished -printf '%T@ %p\n' | sort -n | tail -n 1 | cut -d ' ' -f 2-)
+    list_sources ! -newer "$newest" | { grep -vxFf $built_from || true; } | sed 's/ [^ ]*$//' | xargs -rd '\n' touch
 }
 
 # The server reads every table and story that lies beside it, also one that has been taken out since it was copied there.
