@@ -66,7 +66,7 @@ prepare_build() {
 has_dotnet() { dotnet --list-sdks 2>/dev/null | grep -q '^1[0-9]\.'; }
 
 # The files that the game is made of, each with the time of its last change.
-list_sources() { find Directory.* src -name bin -prune -o -name obj -prune -o -type f "$@" -printf '%p %C@\n'; }
+list_sources() { find Directory.* src -name bin -prune -o -name obj -prune -o -name '.*' -prune -o -type f "$@" -printf '%p %C@\n'; }
 
 # This list as the last build found it, and a mark that it hasn't come to its end.
 built_from=src/Client/obj/built-from unfinished=src/Client/obj/unfinished
