@@ -290,7 +290,7 @@ public sealed class PersonTests : IDisposable
     });
 
     [Fact]
-    public void A_stratagem_for_one_cell_of_the_whole_board_lets_a_key_player_choose_it() => _game.Play(async () =>
+    public void A_stratagem_for_one_cell_of_the_whole_board_lets_the_player_choose_it() => _game.Play(async () =>
     {
         await Open(BattlePhase.USE_HAND);
         _game.Input.Press(Key.Right);
@@ -298,6 +298,11 @@ public sealed class PersonTests : IDisposable
         var card = Side.Hand.Cards[^1];
         Person.Select(card);
         Assert.Equal(BoardGrid.All, Person.Question!.Cells);
+        await _game.Loop.Delay(0.4);
+        await _game.Drag(_scene.Table.Hud.Hand.Place(card).Centre, new(360, 60)); // beside the board
+        Assert.False(card.IsReserve);
+        _game.Input.Press(Key.Right);
+        Person.Select(card);
         _game.Input.Press(Key.A);
         Assert.False(card.IsReserve);
         _game.Input.Press(Key.A);

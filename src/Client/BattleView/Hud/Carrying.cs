@@ -84,9 +84,9 @@ internal sealed class Carrying(Table table, HandView hand)
     /// <summary>The cell that would take the card here. What needs no cell may be dropped anywhere above the hand.</summary>
     private CellPosition Target(Vector2 point)
     {
-        var cells = table.Person.Question?.Cells ?? BoardGrid.Empty;
+        if (table.Person.Question is not { } question) return CellPosition.None;
         var cell = table.Board.At(table.Board.FromScene(point));
-        if (cells == BoardGrid.All) return point.Y < hand.Position.Y ? cell.IsOnBoard ? cell : new(3, 3) : CellPosition.None;
-        return cell.IsOnBoard && cells[cell] ? cell : CellPosition.None;
+        if (question.NeedsNoCell) return point.Y < hand.Position.Y ? cell.IsOnBoard ? cell : new(3, 3) : CellPosition.None;
+        return cell.IsOnBoard && question.Cells[cell] ? cell : CellPosition.None;
     }
 }
