@@ -49,7 +49,11 @@ internal sealed class TwoClients : IDisposable
     /// <summary>The broker is away for a while.</summary>
     public async Task Rest(double seconds)
     {
-        await Loop.Outside(() => _server.StopAsync());
+        await Loop.Outside(async () =>
+        {
+            await _server.StopAsync();
+            await Task.Delay(300); // a client lets go of its connection in real time, and until then can't have another
+        });
         await Loop.Delay(seconds);
         await Loop.Outside(_server.StartAsync);
     }
