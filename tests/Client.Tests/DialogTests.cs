@@ -160,7 +160,7 @@ public sealed class DialogTests : IDisposable
     });
 
     [Scene("WideRoom")]
-    private sealed class WideRoom() : Scene(1920, 1080);
+    private sealed class WideRoom() : Scene(Wide);
 
     [Theory]
     [InlineData("Right Down A Down A", Service.SortCondition.POWER, 1)]

@@ -164,7 +164,7 @@ public sealed class SceneTests : IDisposable
     });
 
     [Scene("First", IsPad = true)]
-    private sealed class WideFirst() : Scene(1920, 1080);
+    private sealed class WideFirst() : Scene(Wide);
 
     [Scene("First")]
     private sealed class SecondFirst : Scene;

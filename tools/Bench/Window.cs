@@ -14,13 +14,13 @@ internal static class Window
     /// The computer plays itself for a minute; then the busiest moments, one blow after another.
     /// Nobody is in a battle within seconds after the start, so the game has had its time to prepare.
     /// </summary>
-    public static async Task<string> Battle() => $"{await Measure("Engine", "wait 8; scene Battle; measure; wait 60")}\nblows: {await Measure("Engine", "wait 8; scene Strike; measure; wait 20")}";
+    public static async Task<string> Battle() => $"{await Measure("wait 8; scene Battle; measure; wait 60")}\nblows: {await Measure("wait 8; scene Strike; measure; wait 20")}";
 
     /// <summary>
     /// An hour of such battles, frame by frame, as fast as they come. Each ends with a tap, and the next one begins.
     /// A frame that is slow at the same moment in two runs is slow by itself; a machine halts where it likes.
     /// </summary>
-    public static Task<string> Hour() => Measure("Engine", "wait 8; scene Battle; rush; measure; " + string.Concat(Enumerable.Repeat("wait 30; tap 360 1262; ", 120)), "--steps");
+    public static Task<string> Hour() => Measure("wait 8; scene Battle; rush; measure; " + string.Concat(Enumerable.Repeat("wait 30; tap 360 1262; ", 120)), "--steps");
 
     /// <summary>From the start of the program until the title begins to be seen.</summary>
     public static async Task<string> Title(string home)
@@ -39,8 +39,8 @@ internal static class Window
         return $"title after {best} ms";
     }
 
-    private static async Task<string> Measure(string scene, string script, params string[] more) =>
-        (await Shots([scene, "--script", script, .. more]))[^1].Replace("frames: ", "");
+    private static async Task<string> Measure(string script, params string[] more) =>
+        (await Shots(["Engine", "--script", script, .. more]))[^1].Replace("frames: ", "");
 
     /// <summary>What it tells, without the names of its pictures.</summary>
     private static async Task<string[]> Shots(params string[] arguments)

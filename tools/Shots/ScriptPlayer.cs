@@ -55,7 +55,7 @@ internal sealed class ScriptPlayer(App app, string picture)
         var words = step.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var rest = step[words[0].Length..].Trim();
         float Number(int i) => float.Parse(words[i], CultureInfo.InvariantCulture);
-        Vector2 Place(int i = 1) => _at = Pixel(new(Number(i), Number(i + 1)));
+        Vector2 Place() => _at = Pixel(new(Number(1), Number(2)));
         var input = app.Stage.Input;
         switch (words[0])
         {

@@ -48,7 +48,8 @@ internal sealed class Table : Node
     public Hud Hud { get; }
     /// <summary>Lies over the board, but below the hand: a combat, in which cards are still played.</summary>
     public Node Middle { get; }
-    public bool IsInCombat => Middle.Children.Count > 0;
+    /// <summary>The combat that is on the screen.</summary>
+    public CombatPanel? Combat => Middle.Children.OfType<CombatPanel>().LastOrDefault();
     public CombatCurtain Curtain { get; }
     /// <summary>Who has felled a leader in a fight.</summary>
     public MgCard? Slayer { get; set; }
@@ -103,7 +104,7 @@ internal sealed class Table : Node
         Board.Plans.Show(Battle.Player);
         _forecast.Show((question as UnitQuestion)?.Forecast);
         _back.Visible = question is PlaceLeader { CanGoBack: true };
-        var combat = question is ThrowAway ? null : Middle.Children.OfType<CombatPanel>().LastOrDefault();
+        var combat = question is ThrowAway ? null : Combat;
         Message.Position = _refusal.Position = new(Width / 2, combat?.WordsAt ?? 640);
         _refusal.Show(Person.Refusal);
         combat?.Ask(question, Person.Refusal == "" && Guide is [var line, ..] ? line : "");
@@ -156,7 +157,7 @@ internal sealed class Table : Node
     /// <summary>What needs no cell can be played where no board is to be seen.</summary>
     private Task TapElsewhere()
     {
-        if (Person.Question is PlayAnywhere && Stage!.Input.Pointer(Scene!).Y < Hud.Hand.Position.Y) Person.Tap(new CellPosition(3, 3));
+        if (Person.Question is PlayAnywhere && Stage!.Input.Pointer(Scene!).Y < Hud.Hand.Position.Y) Person.Tap(Question.Anywhere);
         return Task.CompletedTask;
     }
 

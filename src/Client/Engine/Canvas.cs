@@ -156,9 +156,9 @@ public sealed class Canvas : IDisposable
     }
 
     /// <summary>Draws a quad that was made before, moved by a matrix from its own units to the window's pixels.</summary>
-    internal void Quad(Texture2D texture, in GlyphQuad quad, in Matrix3x2 matrix, Color tint)
+    internal void Quad(in GlyphQuad quad, in Matrix3x2 matrix, Color tint)
     {
-        var at = Reserve(new(texture, Shade.TintedPicture, false, default), quad.Area.Transform(matrix));
+        var at = Reserve(new(quad.Texture, Shade.TintedPicture, false, default), quad.Area.Transform(matrix));
         if (at < 0) return;
         Corner(at, quad.Area.Position, quad.From, matrix, tint);
         Corner(at + 1, new(quad.Area.Right, quad.Area.Y), new(quad.To.X, quad.From.Y), matrix, tint);

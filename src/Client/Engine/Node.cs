@@ -80,6 +80,9 @@ public class Node : IEnumerable<Node>
     /// <summary>To be called when something changes that only <see cref="Draw"/> knows about.</summary>
     protected void Redraw() => Stage?.Redraw();
 
+    /// <summary>When the scene ends, the code that awaits this is cancelled.</summary>
+    protected Task Delay(double seconds) => Stage!.Loop.Delay(seconds, Lifetime);
+
     protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;

@@ -22,9 +22,10 @@ public abstract class Scene : Node
 
     private readonly CancellationTokenSource _life = new();
 
-    protected Scene(float width = Config.SCREEN_WIDTH, float height = Config.SCREEN_HEIGHT)
+    /// <param name="size"><see cref="Upright"/>, if nothing else is said.</param>
+    protected Scene(Vector2? size = null)
     {
-        Size = new(width, height);
+        Size = size ?? Upright;
         Clip = true;
         Modal = true;
         Lifetime = _life.Token;
@@ -54,8 +55,6 @@ public abstract class Scene : Node
 
     /// <summary>Who is called away from here, or closes the window, is asked first if that costs him something.</summary>
     public virtual Task<bool> MayLeave() => Task.FromResult(true);
-
-    protected Task Delay(double seconds) => Stage!.Loop.Delay(seconds, Lifetime);
 
     /// <summary>Starts something that goes on beside the scene and ends with it.</summary>
     protected void Start(Func<Task> work) => _ = Stage!.Run(work);

@@ -147,7 +147,7 @@ public class Text : Node, ILabel
 
         private static void Draw(Canvas canvas, List<GlyphQuad> quads, in Matrix3x2 matrix, Color color)
         {
-            foreach (var quad in quads) canvas.Quad(quad.Texture, quad, matrix, color);
+            foreach (var quad in quads) canvas.Quad(quad, matrix, color);
         }
     }
 }

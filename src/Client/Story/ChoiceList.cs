@@ -36,8 +36,8 @@ public sealed class ChoiceList : Node
     /// <summary>Who reads with keys sees before long what he would choose.</summary>
     private async Task Point()
     {
-        await Stage!.Loop.Delay(0.5, Lifetime);
-        if (Stage.Input is { HasKeys: true, Selected: null } input) input.Selected = _choices.FirstOrDefault();
+        await Delay(0.5);
+        if (Stage!.Input is { HasKeys: true, Selected: null } input) input.Selected = _choices.FirstOrDefault();
     }
 
     private void Take(Action taken)

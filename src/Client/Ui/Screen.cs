@@ -41,7 +41,7 @@ public interface IScreen
 }
 
 /// <summary>A screen with a model, which asks and leaves through it.</summary>
-public abstract class Screen(float width = Config.SCREEN_WIDTH, float height = Config.SCREEN_HEIGHT) : Scene(width, height), IScreen, IKeyTaker
+public abstract class Screen(Vector2? size = null) : Scene(size), IScreen, IKeyTaker
 {
     /// <summary>In seconds: the window is never hard to close.</summary>
     private const double LongestFarewell = 3;

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Battle;
 using Kiban;
 using Model;
@@ -37,12 +36,12 @@ internal sealed class Player : IDisposable
     }
 
     public Task Seek() =>
-        Game.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, $$"""{"id":"{{Handover.Battle.Player.Id}}","deckNumber":1,"rankType":1}""", retain: false);
+        Game.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, JsonHelper.ToJson(new MatchingPublish { id = Handover.Battle.Player.Id, deckNumber = 1, rankType = 1 }), retain: false);
 
     public async Task Meet(MgStage stage)
     {
-        var found = JsonNode.Parse(await Game.Mqtt.Receive(MqttTopic.Matching, Handover.Battle.Player.Id))!;
-        Handover.Battle = new(Handover.Battle.Player, new($"{found["id"]}"), stage) { Token = $"{found["matchingId"]}", IsHost = (bool)found["host"]! };
+        var found = JsonHelper.FromJson<MatchingResult>(await Game.Mqtt.Receive(MqttTopic.Matching, Handover.Battle.Player.Id));
+        Handover.Battle = new(Handover.Battle.Player, new(found.id), stage) { Token = found.matchingId, IsHost = found.host };
     }
 
     public async Task<Outcome> Play(IBattleView view)

@@ -12,7 +12,7 @@ internal sealed class CardSheet : Scene
     private const int Columns = 11, Rows = 6;
     private const float Card = 150, Gap = 8;
 
-    public CardSheet() : base(Columns * (Card + Gap) + Gap, Rows * (Card * 1.45f + Gap) + Gap) { }
+    public CardSheet() : base(new(Columns * (Card + Gap) + Gap, Rows * (Card * 1.45f + Gap) + Gap)) { }
 
     [Demo]
     internal static Task Cards(App app) => Delivery.Show(app, "CardSheet");
@@ -45,7 +45,7 @@ internal sealed class CardCollection : Scene
     private const int Columns = 26;
     private const float Card = 100, Gap = 5;
 
-    public CardCollection() : base(Columns * (Card + Gap) + Gap, 17 * (Card * 1.45f + Gap) + Gap) { }
+    public CardCollection() : base(new(Columns * (Card + Gap) + Gap, 17 * (Card * 1.45f + Gap) + Gap)) { }
 
     [Demo]
     internal static Task AllCards(App app) => Delivery.Show(app, "CardCollection");

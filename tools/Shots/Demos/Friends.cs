@@ -26,15 +26,32 @@ internal static class Friends
         await Befriend(session);
         var friend = await Join(session, "誘い上手", Config.COLOR_RED);
         await BecomeFriends(friend, session);
-        _ = Invite(friend, session.Services.SaveData.Account.ug_root_id);
+        _ = InviteLater();
+
+        async Task InviteLater()
+        {
+            await session.Loop.Delay(2);
+            await Invite(friend, session, FriendTopic.REQUEST);
+        }
     });
 
-    private static async Task Invite(Session friend, string player)
+    /// <summary>A friend asks for a battle as soon as the player is in.</summary>
+    [Demo]
+    internal static async Task Invited(App app)
     {
-        await friend.Loop.Delay(2);
+        await Player.Enter(app, SceneName.MAIN_MENU);
+        var session = app.Session;
+        var friend = await Join(session, "お市", Config.COLOR_BLUE);
+        await BecomeFriends(friend, session);
+        while (!session.Handover.IsLogin) await session.Loop.NextFrame();
+        await Invite(friend, session, FriendTopic.NOTIFICATION);
+    }
+
+    private static Task Invite(Session friend, Session session, string topic)
+    {
         var request = FriendDataSP.Of(friend.Services.SaveData.Account);
         (request.token, request.requestTime) = ("demo", DateTimeOffset.UtcNow);
-        await friend.Mqtt.Publish(MqttTopic.FriendBattle, $"{player}/{FriendTopic.REQUEST}", IndexedRecord.Serialize(request));
+        return friend.Mqtt.Publish(MqttTopic.FriendBattle, $"{session.Services.SaveData.Account.ug_root_id}/{topic}", IndexedRecord.Serialize(request));
     }
 
     private static async Task Befriend(Session session)
@@ -50,7 +67,7 @@ internal static class Friends
         await (await Join(session, "村上水軍", Config.COLOR_BLUE)).Services.UpFriend.Request(session.Services.SaveData.UserID);
     }
 
-    private static async Task<Session> Join(Session session, string name, string color)
+    internal static async Task<Session> Join(Session session, string name, string color)
     {
         var friend = new Session(session.Loop, session.Settings, Directory.CreateTempSubdirectory("friend").FullName);
         await new Boot(friend).Run();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Cards;
 using Engine;
 using Overlays;
@@ -7,11 +8,11 @@ namespace Shots;
 
 /// <summary>Everything that lies over a screen, upright and (with --pad) wide.</summary>
 [Scene("Over")]
-internal class Over(float width, float height) : Scene(width, height)
+internal class Over(Vector2 size) : Scene(size)
 {
     private static readonly string[] Names = ["問う", "カード", "手引", "読み込み", "誤り"];
 
-    public Over() : this(Upright.X, Upright.Y) { }
+    public Over() : this(Upright) { }
 
     [Demo]
     internal static Task Overlays(App app) => Delivery.Show(app, "Over");
@@ -43,4 +44,4 @@ internal class Over(float width, float height) : Scene(width, height)
 }
 
 [Scene("Over", IsPad = true)]
-internal sealed class WideOver() : Over(Wide.X, Wide.Y);
+internal sealed class WideOver() : Over(Wide);

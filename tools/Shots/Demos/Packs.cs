@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Screens.Market;
 using Ui;
@@ -6,12 +7,12 @@ namespace Shots;
 
 /// <summary>Packs that hold what is asked for: a touch on a line opens one.</summary>
 [Scene("Packs")]
-internal class Packs(float width, float height) : Scene(width, height)
+internal class Packs(Vector2 size) : Scene(size)
 {
     // How rare each card is, from 1.
     private static readonly string[] Contents = ["11111", "12131", "13142", "44321", "111"];
 
-    public Packs() : this(Upright.X, Upright.Y) { }
+    public Packs() : this(Upright) { }
 
     [Demo]
     internal static Task Opening(App app) => Delivery.Show(app, "Packs");
@@ -32,4 +33,4 @@ internal class Packs(float width, float height) : Scene(width, height)
 }
 
 [Scene("Packs", IsPad = true)]
-internal sealed class WidePacks() : Packs(Wide.X, Wide.Y);
+internal sealed class WidePacks() : Packs(Wide);

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Kiban;
 using Model;
 
@@ -31,32 +30,17 @@ internal static class Player
     [Demo]
     internal static Task Invade(App app) => Enter(app, SceneName.BATTLE, prepare: MeetFirstOpponent);
 
-    /// <summary>A friend asks for a battle as soon as the player is in.</summary>
-    [Demo]
-    internal static async Task Invited(App app)
-    {
-        await Enter(app, SceneName.MAIN_MENU);
-        var (session, me) = (app.Session, app.Session.Services.SaveData.Account);
-        var friend = new Session(session.Loop, session.Settings, Directory.CreateTempSubdirectory("friend").FullName);
-        await new Boot(friend).Run();
-        var asking = await friend.Services.SaveData.Create("お市", Config.COLOR_BLUE, "");
-        await friend.Services.UpFriend.Request(session.Services.SaveData.UserID);
-        await session.Services.UpFriend.Accept(asking.ug_root_id);
-        while (!session.Handover.IsLogin) await session.Loop.NextFrame();
-        var request = new FriendDataSP { ugRootId = asking.ug_root_id, name = asking.name, requestTime = DateTimeOffset.UtcNow };
-        await friend.Mqtt.Publish(MqttTopic.FriendBattle, $"{me.ug_root_id}/{FriendTopic.NOTIFICATION}", IndexedRecord.Serialize(request));
-    }
-
     /// <summary>A battle against whoever else runs this demo now.</summary>
     [Demo]
-    internal static Task Meet(App app) => Enter(app, SceneName.BATTLE, prepare: async session =>
+    internal static Task Meet(App app) => Enter(app, SceneName.BATTLE, prepare: async session => await FindOpponent(session, (await session.Services.MgStage.All())[3]));
+
+    internal static async Task FindOpponent(Session session, MgStage? stage = null)
     {
-        var services = session.Services;
-        var me = BattlePlayerInfo.Of(services.SaveData.Account);
-        await session.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, $$"""{"id":"{{me.Id}}","deckNumber":1,"rankType":1}""", retain: false);
-        var found = JsonNode.Parse(await session.Mqtt.Receive(MqttTopic.Matching, me.Id))!;
-        session.Handover.Battle = new(me, new($"{found["id"]}", "好敵手"), (await services.MgStage.All())[3]) { Token = $"{found["matchingId"]}", IsHost = (bool)found["host"]! };
-    });
+        var me = BattlePlayerInfo.Of(session.Services.SaveData.Account);
+        await session.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, JsonHelper.ToJson(new MatchingPublish { id = me.Id, deckNumber = 1, rankType = 1 }), retain: false);
+        var found = JsonHelper.FromJson<MatchingResult>(await session.Mqtt.Receive(MqttTopic.Matching, me.Id));
+        session.Handover.Battle = new(me, new(found.id, "好敵手"), stage) { Token = found.matchingId, IsHost = found.host };
+    }
 
     /// <summary>Leaves for the battle what the choice of the first opponent leaves.</summary>
     internal static async Task MeetFirstOpponent(Session session)

@@ -16,7 +16,7 @@ internal sealed class Turns : Scene
         (20, TimeType.MORNING, WeatherType.THUNDERSTORM), (21, TimeType.NIGHT, WeatherType.FOG), (120, TimeType.NIGHT, WeatherType.SUNNY),
     ];
 
-    public Turns() : base(1080, 1280) { }
+    public Turns() : base(new(1080, 1280)) { }
 
     [Demo]
     internal static Task TurnBanners(App app)

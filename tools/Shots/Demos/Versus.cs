@@ -46,20 +46,10 @@ internal static class Versus
     [Demo]
     internal static Task OnlineResult(App app) => Player.Enter(app, SceneName.BATTLE_RESULT, prepare: async session =>
     {
-        var rival = new Session(session.Loop, session.Settings, Directory.CreateTempSubdirectory("rival").FullName);
-        await new Boot(rival).Run();
-        await rival.Services.SaveData.Create("お市", Config.COLOR_BLUE, "");
-        await Task.WhenAll(Meet(session), Meet(rival));
+        var rival = await Friends.Join(session, "お市", Config.COLOR_BLUE);
+        await Task.WhenAll(Player.FindOpponent(session), Player.FindOpponent(rival));
         await Task.WhenAll(End(session, Wish), End(rival, Wish switch { Config.BattleResult.WIN => Config.BattleResult.LOSE, Config.BattleResult.LOSE => Config.BattleResult.WIN, _ => Wish }));
     });
-
-    private static async Task Meet(Session session)
-    {
-        var me = BattlePlayerInfo.Of(session.Services.SaveData.Account);
-        await session.Mqtt.Publish(MqttTopic.Matching, MqttTopic.MatchingAdd, JsonHelper.ToJson(new MatchingPublish { id = me.Id, deckNumber = 1, rankType = 1 }), retain: false);
-        var found = JsonHelper.FromJson<MatchingResult>(await session.Mqtt.Receive(MqttTopic.Matching, me.Id));
-        session.Handover.Battle = new(me, new(found.id)) { Token = found.matchingId };
-    }
 
     private static async Task End(Session session, Config.BattleResult result)
     {

@@ -78,7 +78,7 @@ internal sealed class SkyView : Node
         {
             while (storm.Parent != null)
             {
-                await Stage!.Loop.Delay(2 + Random.NextDouble() * 10, Lifetime);
+                await Delay(2 + Random.NextDouble() * 10);
                 if (storm.Parent == null) return;
                 var bolt = storm.Add(new Sprite("lightning", 130, 460)).At(40 + Random.Next((int)Width - 200), -20);
                 flash.Alpha = 0.5f;

@@ -7,8 +7,6 @@ namespace Battle.View;
 /// </summary>
 internal abstract class PlayAnywhere(Person person, BattlePlayer side, string prompt) : Question<bool>(person, side)
 {
-    private static readonly CellPosition Anywhere = new(3, 3);
-
     private bool _isHolding, _isSecond;
     private HandCard? _touched;
 

@@ -5,6 +5,9 @@ namespace Battle.View;
 /// </summary>
 internal abstract class Question(Person person, BattlePlayer side)
 {
+    /// <summary>The cell that stands for all of them where a card needs none.</summary>
+    public static readonly CellPosition Anywhere = new(3, 3);
+
     private readonly CancellationTokenSource _closed = new();
 
     public BattlePlayer Side => side;

@@ -3,7 +3,7 @@ namespace Battle.View;
 /// <summary>An event of the combat that is on the screen.</summary>
 internal abstract class CombatShow<TEvent> : Show<TEvent> where TEvent : CombatEvent
 {
-    protected CombatPanel? Panel => Table.Middle.Children.OfType<CombatPanel>().LastOrDefault();
+    protected CombatPanel? Panel => Table.Combat;
     protected StrikeStage? Strikes => Overlay.Children.OfType<StrikeStage>().LastOrDefault();
 
     protected static bool IsMine(CardInfoBattle side) => side.Player.IsLocal;

@@ -86,7 +86,7 @@ internal sealed class Carrying(Table table, HandView hand)
     {
         if (table.Person.Question is not { } question) return CellPosition.None;
         var cell = table.Board.At(table.Board.FromScene(point));
-        if (question.NeedsNoCell) return point.Y < hand.Position.Y ? cell.IsOnBoard ? cell : new(3, 3) : CellPosition.None;
+        if (question.NeedsNoCell) return point.Y < hand.Position.Y ? cell.IsOnBoard ? cell : Question.Anywhere : CellPosition.None;
         return cell.IsOnBoard && question.Cells[cell] ? cell : CellPosition.None;
     }
 }

@@ -34,7 +34,7 @@ internal sealed class GuideLine : Node
             _text.Value = lines.Count == 0 ? _stage : lines[i % lines.Count];
             _ = _text.FadeTo(1, FadeTime);
             if (lines.Count < 2) return;
-            await Stage!.Loop.Delay(LineTime, Lifetime);
+            await Delay(LineTime);
             if (run != _run) return;
             await _text.FadeTo(0, FadeTime);
         }

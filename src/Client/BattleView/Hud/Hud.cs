@@ -78,7 +78,7 @@ internal sealed class Hud : Node
         Hand.Refresh(isSunk);
         Hand.Carrying.ShowTray();
         HisHand.Refresh();
-        Order.Visible = isSunk && !_table.IsInCombat;
+        Order.Visible = isSunk && _table.Combat == null;
         Sky.Refresh();
         // Known to the battle only when the other side has chosen, too.
         if (question is PlaceLeader leader) _formation = leader.Formation;

@@ -180,7 +180,7 @@ internal sealed class KeyCursor : Node
         else if (key == Key.R) _ = _table.Stage!.Run(() => _table.Read(card));
         else if (key == Key.Down || key.IsCancel) _place = Place.Execute;
         else if (key.IsOk && (card.IsReserve || _question is ThrowAway)) Person.Tap(card);
-        else if (key.IsOk && _question!.NeedsNoCell) Person.Drop(card, new(3, 3));
+        else if (key.IsOk && _question!.NeedsNoCell) Person.Drop(card, Question.Anywhere);
         else if (key.IsOk && _question!.Cells.IsEmpty)
         {
             _table.Select(card);

@@ -51,7 +51,7 @@ internal sealed class LeaderPlate : Node
         _ = Stage.Run(async () =>
         {
             await told.MoveTo(x, 108, 0.3);
-            await Stage!.Loop.Delay(1, Lifetime);
+            await Delay(1);
             await told.FadeTo(0, 0.3);
             told.Remove();
         });

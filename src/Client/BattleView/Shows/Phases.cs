@@ -5,7 +5,7 @@ internal sealed class ShowPhase : Show<PhaseStart>
 {
     private static readonly Dictionary<string, Color> Inks = new()
     {
-        ["赤"] = new(0x9c, 0x20, 0x18), ["青"] = new(0x1c, 0x3c, 0x78), ["緑"] = new(0x24, 0x50, 0x34), ["黄"] = new(0xa8, 0x70, 0x14),
+        ["赤"] = Ribbon.Red, ["青"] = Ribbon.Blue, ["緑"] = new(0x24, 0x50, 0x34), ["黄"] = new(0xa8, 0x70, 0x14),
     };
 
     /// <summary>One picture of each sheet that the great moments need: they must not wait for it then.</summary>
@@ -105,7 +105,7 @@ internal sealed class ShowFightStart : Show<FightStart>
         await Table.Music.Stop();
         var stage = Overlay.Add(new Node()).Sized(Config.SCREEN_WIDTH, Config.SCREEN_HEIGHT);
         stage.Add(new Box(stage.Width, stage.Height, new Color(Palette.Ink, 128)));
-        var band = stage.Add(new Ribbon(new(0x9c, 0x20, 0x18), 230)).Centre(360, 560);
+        var band = stage.Add(new Ribbon(Ribbon.Red, 230)).Centre(360, 560);
         _ = band.Open(0.4);
         var signs = "合戦開始".Select((sign, i) => stage.Add(new Sprite($"gold_{sign}")).Centre(i < 2 ? -500 + 170 * i : 880 + 170 * i, 560)).ToArray();
         await Task.WhenAll(signs.Select((sign, i) => sign.MoveTo(105 + 170 * i, 560, 0.4, Eases.Linear)));

@@ -3,6 +3,8 @@ namespace Battle.View;
 /// <summary>Words on a broad stroke of the brush that runs across the screen.</summary>
 internal sealed class Ribbon : Node
 {
+    public static readonly Color Red = new(0x9c, 0x20, 0x18), Blue = new(0x1c, 0x3c, 0x78);
+
     private readonly Sprite _stroke;
 
     /// <param name="height">That of the inked part; the stroke reaches a little further.</param>

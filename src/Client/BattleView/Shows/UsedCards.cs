@@ -5,12 +5,10 @@ namespace Battle.View;
 /// <summary>An event that lays a card open.</summary>
 internal abstract class CardShow<TEvent> : Show<TEvent> where TEvent : BattleEvent
 {
-    private static readonly Color MyInk = new(0x1c, 0x3c, 0x78), HisInk = new(0x9c, 0x20, 0x18);
-
     /// <summary>The cards that lie open now.</summary>
     protected OpenCards Open => Overlay.Children.OfType<OpenCards>().LastOrDefault() ?? Overlay.Add(new OpenCards());
 
-    protected static Color InkOf(BattlePlayer side) => side.IsLocal ? MyInk : HisInk;
+    protected static Color InkOf(BattlePlayer side) => side.IsLocal ? Ribbon.Blue : Ribbon.Red;
 
     protected Task<Image> NameOf(MgCard card) => card.GetEffectTexture(Table.Stage!.Textures);
 
@@ -67,7 +65,7 @@ internal sealed class ShowUseCard : CardShow<UseCard>
             ? Lay(card, shown.Player, () => Sign.Of("combat_text_up_01"), null, () => Table.Voices.Card("syokaku"), hold: 1)
             : Lay(card, shown.Player, () => Sign.Of(card, name), new CardInfoItems(card).DescriptionSimple,
                 () => Table.Voices.Card((shown.Effect == UseCardEffect.SKILL ? card.effect_voice_ms_asset_manager : card.name_voice_ms_asset_manager)?.filename, card.type)));
-        if (card.type == Config.CardType.DENREI) Table.Middle.Children.OfType<CombatPanel>().LastOrDefault()?.Corner(shown.Player.IsLocal).Send(card);
+        if (card.type == Config.CardType.DENREI) Table.Combat?.Corner(shown.Player.IsLocal).Send(card);
         await open.Close();
     }
 }

@@ -2,7 +2,7 @@ namespace Screens.Friends;
 
 /// <summary>The friends on a wide screen, to be invited to a battle with keys.</summary>
 [Scene(SceneName.FRIEND, IsPad = true)]
-public sealed class FriendPad() : FriendScreen(Wide.X, Wide.Y)
+public sealed class FriendPad() : FriendScreen(Wide)
 {
     private const float Step = 133;
 

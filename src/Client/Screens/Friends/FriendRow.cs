@@ -3,7 +3,7 @@ using Model;
 namespace Screens.Friends;
 
 /// <summary>A friend in a list: his favourite general on cloth of its colour, his name, how long he has been away, and both classes.</summary>
-public class FriendRow : CustomButton
+public class FriendRow : Row
 {
     protected const float SecondLine = 84;
 
@@ -12,15 +12,14 @@ public class FriendRow : CustomButton
 
     /// <param name="tap">Nothing, if the row only shows him.</param>
     public FriendRow(FriendData friend, Func<Task>? tap = null) : this(friend, tap, 534) =>
-        Add(new LastLoginText(friend, 24, Palette.Note)).At(Row.PaperLeft, SecondLine, 0, 0.5f);
+        Add(new LastLoginText(friend, 24, Palette.Note)).At(PaperLeft, SecondLine, 0, 0.5f);
 
     /// <param name="ranks">Where the badges begin.</param>
-    protected FriendRow(FriendData friend, Func<Task>? tap, float ranks) : base("friend_row_white", tap ?? (() => Task.CompletedTask), Row.StandardWidth, Row.StandardHeight)
+    protected FriendRow(FriendData friend, Func<Task>? tap, float ranks) : base("friend_row_white", tap)
     {
         _friend = friend;
-        if (tap is null) Touch = null;
         Add(_face).At(9, 10);
-        Add(new Text(friend.name, 30, Palette.Ink) { Fit = ranks - Row.PaperLeft - 12 }).At(Row.PaperLeft, 40, 0, 0.5f);
+        Add(new Text(friend.name, 30, Palette.Ink) { Fit = ranks - PaperLeft - 12 }).At(PaperLeft, 40, 0, 0.5f);
         Add(new FriendRanks(friend)).At(ranks, 32);
         if (friend.favorite_flag) Add(new Sprite("friendbattle_menu_heart_on", 48, 48) { Layer = 2 }).Centre(8, 12);
     }

@@ -3,7 +3,7 @@ using Screens.Versus;
 namespace Screens.Friends;
 
 /// <summary>A screen on which friends are asked for and about.</summary>
-public abstract class FriendScreen(float width = Config.SCREEN_WIDTH, float height = Config.SCREEN_HEIGHT) : Screen(width, height), IFriendScreen
+public abstract class FriendScreen(Vector2? size = null) : Screen(size), IFriendScreen
 {
     async Task<FriendAnswer> IFriendScreen.Ask(FriendQuestion question, CancellationToken over)
     {

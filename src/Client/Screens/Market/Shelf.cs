@@ -56,7 +56,7 @@ public sealed class Shelf : Node
 
     private static Row RowOf(string name, string price, bool isPrice)
     {
-        var row = new Row(width: RowWidth) { Touch = null };
+        var row = new Row(width: RowWidth);
         row.Add(new Text(name, 34, Palette.Ink) { StrokeWidth = 1, StrokeColor = Palette.Ink, Fit = 330 }).At(Row.PaperLeft, isPrice ? 42 : 62, 0, 0.5f);
         if (!isPrice) return row;
         row.Add(new Sprite("koban")).Centre(Row.PaperLeft + 14, 88);

@@ -1,7 +1,7 @@
 namespace Screens.Title;
 
 /// <summary>What the entrance is on upright and wide screens alike: the game is explained while its pictures arrive.</summary>
-public abstract class EntranceScreen(Vector2 size) : Screen(size.X, size.Y), IEntrance
+public abstract class EntranceScreen(Vector2 size) : Screen(size), IEntrance
 {
     private Slides? _slides;
 

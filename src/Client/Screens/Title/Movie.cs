@@ -4,7 +4,7 @@ namespace Screens.Title;
 
 /// <summary>The opening: a land at war, the five who want it, and whose turn it is now. Then the game begins.</summary>
 [Scene(SceneName.MOVIE, IsPad = true)]
-public sealed class Movie() : Scene(Wide.X, Wide.Y), IKeyTaker
+public sealed class Movie() : Scene(Wide), IKeyTaker
 {
     private const double ShotTime = 5, BlendTime = 1, LeastTime = 2;
     private const float Band = 130;

@@ -13,7 +13,7 @@ public abstract class TitleScreen : Screen
     /// <summary>The title waits for the player, and nothing else is going on.</summary>
     private bool _isOpen;
 
-    protected TitleScreen(Vector2 size) : base(size.X, size.Y) => (_start, _transfer) = (new(this), new(this, Visit));
+    protected TitleScreen(Vector2 size) : base(size) => (_start, _transfer) = (new(this), new(this, Visit));
 
     public override Task Load()
     {

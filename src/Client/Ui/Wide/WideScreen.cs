@@ -1,7 +1,7 @@
 namespace Ui;
 
 /// <summary>A screen for keys and game pads: its menu stands in ink at the left, and a baton leads through it.</summary>
-public abstract class WideScreen() : Screen(Wide.X, Wide.Y)
+public abstract class WideScreen() : Screen(Wide)
 {
     protected Guide Guide => Guide.Of(this);
 

@@ -86,7 +86,7 @@ internal sealed class OpeningCard : Node
         await this.ScaleTo(_shown, 0.25);
         await Flip(_shown, 0.2);
         if (Rarity > 2) _face.Shine();
-        await Stage!.Loop.Delay(0.9, Lifetime);
+        await Delay(0.9);
         _ = this.MoveTo(_place.X, _place.Y, 0.3);
         await this.ScaleTo(1, 0.3);
     }
@@ -95,7 +95,7 @@ internal sealed class OpeningCard : Node
     public async Task StepBack(double seconds)
     {
         await this.FadeTo(0, 0.2);
-        await Stage!.Loop.Delay(seconds - 0.5, Lifetime);
+        await Delay(seconds - 0.5);
         await this.FadeTo(1, 0.25);
     }
 

@@ -48,7 +48,7 @@ internal sealed class OpeningStage : Node
         _ = _rays.TintTo(Gold, 0.3);
         if (card.Rarity == OpeningCard.Legend)
         {
-            await Stage!.Loop.Delay(0.35, Lifetime);
+            await Delay(0.35);
             var name = _honour.Add(new Sprite("brush", _room.Width + 40, 220) { Color = Palette.Vermilion }).Centre(360, _room.NameY + 110);
             name.Add(new Text(card.Card.name, 130, Palette.PaleGold) { Face = Face.Brush, StrokeWidth = 5, Fit = 640 }).Centre(name.Width / 2, 110);
             _honour.Add(new Text(card.Card.mg_card_rarity.name, 40, Palette.PaleGold) { StrokeWidth = 2 }).Centre(360, _room.NameY + 246);
@@ -56,7 +56,7 @@ internal sealed class OpeningStage : Node
             for (var i = 0; i < 18; i++) Drop(i);
             seconds -= 0.35;
         }
-        await Stage!.Loop.Delay(seconds - 0.35, Lifetime);
+        await Delay(seconds - 0.35);
         _ = _rays.TintTo(Bright, 0.3);
         await _honour.FadeTo(0, 0.2);
         _honour.Clear();

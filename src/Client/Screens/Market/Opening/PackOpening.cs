@@ -129,6 +129,4 @@ public sealed class PackOpening : Popup<bool>
         _ = Sound.PlayBGM("M05");
         Answer(true, Config.SE.OK);
     }
-
-    private Task Delay(double seconds) => Stage!.Loop.Delay(seconds, Lifetime);
 }

@@ -33,7 +33,7 @@ internal sealed class TornPack : Node
     protected override void Entered() => _ = Stage!.Run(async () =>
     {
         var whole = new Sprite(476, 700);
-        await Task.WhenAny(whole.Show(_pack.GetTexture(Stage.Textures)), Stage.Loop.Delay(PictureTime, Lifetime));
+        await Task.WhenAny(whole.Show(_pack.GetTexture(Stage.Textures)), Delay(PictureTime));
         if ((whole.Image ?? Stage.Pictures.Missing) is { Borders: null } picture)
         {
             var cut = picture.Size.Y * Seam / 700;
@@ -81,6 +81,4 @@ internal sealed class TornPack : Node
             await Delay(0.05);
         }
     }
-
-    private Task Delay(double seconds) => Stage!.Loop.Delay(seconds, Lifetime);
 }
